@@ -1,0 +1,95 @@
+// @ts-check
+import angular from 'angular-eslint';
+import tseslint from 'typescript-eslint';
+
+// The rooms of src/, lowest first. A room imports from itself and from the rooms of the lines above it.
+const floors = [
+  ['reference', 'device'],
+  ['tenant'],
+  ['models'],
+  ['rules'],
+  ['messages'],
+  ['navigation'],
+  ['session', 'reports'],
+  ['ui'],
+  ['screens'],
+  ['app'],
+];
+
+const borders = floors.flatMap((rooms, floor) =>
+  rooms.map((room) => {
+    const closed = [
+      ...floors.slice(floor + 1).flat(),
+      ...rooms.filter((neighbour) => neighbour !== room),
+    ];
+    return {
+      files: [`src/${room}/**/*.ts`],
+      rules: {
+        'no-restricted-imports': [
+          'error',
+          {
+            patterns: [
+              {
+                regex: `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`,
+                message: `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`,
+              },
+              { regex: '^(\\.\\./)+simulator/(?!wire/)', message: 'Of the simulator the app knows the wire types alone.' },
+            ],
+          },
+        ],
+      },
+    };
+  }),
+);
+
+const onlyTransitionServiceMoves = ['history', 'location'].map((name) => ({
+  name,
+  message: 'Only TransitionService touches the address and the history of the page.',
+}));
+
+export default tseslint.config(
+  { ignores: ['dist/', '.angular/', 'test-results/', 'playwright-report/', 'src/start-page/'] },
+  {
+    files: ['**/*.ts'],
+    extends: [...tseslint.configs.strict],
+    languageOptions: {
+      parserOptions: {
+        project: ['tsconfig.app.json', 'tsconfig.spec.json', 'tsconfig.node.json'],
+        tsconfigRootDir: import.meta.dirname,
+      },
+    },
+    rules: {
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': 'error',
+      '@typescript-eslint/no-extraneous-class': 'off',
+      '@typescript-eslint/no-non-null-assertion': 'off',
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'no-console': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      'no-restricted-globals': ['error', ...onlyTransitionServiceMoves],
+      'no-restricted-properties': [
+        'error',
+        ...onlyTransitionServiceMoves.flatMap(({ name, message }) => [
+          { object: 'window', property: name, message },
+          { object: 'document', property: name, message },
+        ]),
+      ],
+    },
+  },
+  ...borders,
+  { files: ['simulator/**/*.ts', 'tools/**/*.ts', 'journeys/**/*.ts'], rules: { 'no-console': 'off' } },
+  {
+    files: ['src/**/*.html'],
+    extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
+    rules: { '@angular-eslint/template/eqeqeq': ['error', { allowNullOrUndefined: true }] },
+  },
+);

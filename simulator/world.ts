@@ -1,0 +1,39 @@
+import type { Clock } from './clock.ts';
+import type { LiveState } from './live/live-state.ts';
+import type { RoleName, TenantDocument } from './wire/tenant-document.ts';
+
+/** Everything that the simulated service holds. It lives in memory and is made anew at each start and each reset. */
+export interface World {
+  clock: Clock;
+  /** By the moment of the last reset the demo data is laid out: "20 minutes ago" means before this. */
+  resetAt: Date;
+  accounts: Account[];
+  tenants: Map<string, Tenant>;
+}
+
+export type RegionName = 'NA' | 'EU';
+
+export interface Tenant {
+  id: string;
+  region: RegionName;
+  /** "version" in the answer to /server/details. */
+  serverVersion: string;
+  /** The configuration, with its secrets in clear text. Replies are masked. */
+  document: TenantDocument;
+  /** What is never configured: AP states, clients, alarms, guests, pictures. */
+  live: LiveState;
+}
+
+/** A person who can sign in. All share one password. */
+export interface Account {
+  username: string;
+  firstName: string;
+  lastName: string;
+  /** The region whose sign-in page takes the form; the other one names this region in its answer. */
+  signInRegion: RegionName;
+  /** The account's tenant in each region that knows the user. */
+  homes: Partial<Record<RegionName, string>>;
+  /** Roles by tenant, as the user record lists them. */
+  roles: Record<string, RoleName[]>;
+  isPartner: boolean;
+}
