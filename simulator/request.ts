@@ -1,4 +1,4 @@
-import type { Account, Tenant, World } from './world.ts';
+import type { Account, Tenant, World } from './world';
 
 export type Method = 'GET' | 'HEAD' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 

@@ -1,6 +1,6 @@
-import type { Clock } from './clock.ts';
-import type { LiveState } from './live/live-state.ts';
-import type { RoleName, TenantDocument } from './wire/tenant-document.ts';
+import type { Clock } from './clock';
+import type { LiveState } from './live/live-state';
+import type { RoleName, TenantDocument } from './wire/tenant-document';
 
 /** Everything that the simulated service holds. It lives in memory and is made anew at each start and each reset. */
 export interface World {
