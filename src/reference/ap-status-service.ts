@@ -1,0 +1,141 @@
+import { Injectable } from '@angular/core';
+
+export interface IAPStatus {
+  /** The full description. */
+  message: string;
+  /** Colour class. */
+  color: string;
+  /** Icon class. */
+  icon: string;
+  /** Colour of the AP's picture; a status that is not known has none. */
+  APStatusColor?: 'grey' | 'green' | 'red' | 'orange';
+  /** The short state. */
+  statusMsg: 'Offline' | 'Operational' | 'Critical' | 'Attention' | 'Error';
+  /** The state as the heading of a group. */
+  statusMsgTab?: string;
+  /** The state as the text of a row. */
+  statusMsgList?: string;
+}
+
+const inSetup = {
+  color: 'qx-icon-severity-attention',
+  icon: 'icon-settings',
+  APStatusColor: 'grey',
+  statusMsg: 'Offline',
+  statusMsgTab: 'In setup phase',
+} as const;
+
+const operational = {
+  color: 'qx-icon-severity-cleared',
+  icon: 'icon-ok',
+  APStatusColor: 'green',
+  statusMsg: 'Operational',
+  statusMsgTab: 'Operational',
+} as const;
+
+const critical = {
+  color: 'qx-icon-severity-critical',
+  icon: 'icon-error',
+  APStatusColor: 'red',
+  statusMsg: 'Critical',
+  statusMsgTab: 'Requires attention',
+} as const;
+
+const categoryNames = new Map([
+  ['UI1xxx', 'In setup phase'],
+  ['UI2xxx', 'Operational'],
+  ['UI3xxx', 'Requires attention'],
+  ['UI4xxx', 'Temporarily down'],
+]);
+
+const generalStates = new Map([
+  ['1001', 'offline'],
+  ['1007', 'offline'],
+  ['2000', 'connected'],
+  ['2001', 'connected'],
+  ['2002', 'connected'],
+  ['3002', 'error'],
+  ['3003', 'error'],
+  ['3004', 'error'],
+  ['4001', 'warning'],
+]);
+
+/** What the status codes of APs mean. */
+@Injectable({ providedIn: 'root' })
+export class APStatusService {
+  readonly statuses: ReadonlyMap<string, Readonly<IAPStatus>> = new Map<string, IAPStatus>([
+    ['1001', { ...inSetup, message: 'AP never contacted cloud', statusMsgList: 'Never contacted cloud' }],
+    ['1007', { ...inSetup, message: 'AP initializing', statusMsgList: 'Initializing' }],
+    ['2000', { ...operational, message: 'AP Operational', statusMsgList: 'Operational' }],
+    [
+      '2001',
+      {
+        ...operational,
+        message: 'AP Operational - applying firmware',
+        statusMsgList: 'Operational - applying firmware',
+      },
+    ],
+    [
+      '2002',
+      {
+        ...operational,
+        message: 'AP Operational - applying configuration',
+        statusMsgList: 'Operational - applying configuration',
+      },
+    ],
+    ['3002', { ...critical, message: 'Firmware update failed', statusMsgList: 'Firmware update failed' }],
+    ['3003', { ...critical, message: 'Configuration failed', statusMsgList: 'Configuration failed' }],
+    [
+      '3004',
+      {
+        ...critical,
+        message: 'AP disconnected from cloud',
+        statusMsgTab: 'Disconnected',
+        statusMsgList: 'Disconnected from cloud',
+      },
+    ],
+    [
+      '4001',
+      {
+        message: 'AP rebooting',
+        color: 'qx-icon-severity-minor',
+        icon: 'icon-warning',
+        APStatusColor: 'orange',
+        statusMsg: 'Attention',
+        statusMsgTab: 'Rebooting',
+        statusMsgList: 'Rebooting',
+      },
+    ],
+  ]);
+
+  getStatus(code?: string | number | null): Readonly<IAPStatus> {
+    if (code == null || code === '') {
+      return {
+        message: 'Unknown',
+        color: 'qx-icon-severity-attention',
+        icon: 'icon-help',
+        statusMsg: 'Offline',
+        statusMsgTab: 'Unknown',
+        statusMsgList: 'Unknown',
+      };
+    }
+    return (
+      this.statuses.get(String(code)) ?? {
+        message: `STATUS UNKNOWN: ${code}`,
+        color: 'qx-icon-severity-critical',
+        icon: 'icon-error',
+        statusMsg: 'Error',
+      }
+    );
+  }
+
+  /** "offline", "connected", "error" or "warning". */
+  getGeneralState(code: string): string | undefined {
+    return generalStates.get(code);
+  }
+
+  /** Name of a status category such as "UI1xxx". */
+  getCategoryName(category: string): string | undefined {
+    return categoryNames.get(category);
+  }
+}

@@ -1,0 +1,89 @@
+/** Direction of a sort. A sort value is the direction, "::" and the field: "ASC::deviceName". */
+export enum SortType {
+  ASC = 'ASC',
+  DESC = 'DESC',
+}
+
+/** Kind of a row of the sort-and-filter screen. */
+export enum FilterType {
+  CITIES = 'Cities',
+  SORT = 'Sort',
+  APS = 'APs',
+  STATUS_CATEGORIES = 'Status_Categories',
+  VENUES = 'Venues',
+  GROUPS = 'Groups',
+  SEVERITY = 'Severity',
+  EVENT_TYPES = 'EVENT_TYPES',
+  JUMP_TO_TIME = 'JUMP_TO_TIME',
+}
+
+/** The list that a sort or filter belongs to; saved filters are kept under it. */
+export enum SortState {
+  AP = 'AP',
+  AP_VENUE = 'AP_VENUE',
+  AP_NETWORK = 'AP_NETWORK',
+  /** The AP groups. */
+  AP_GROUP = 'AP_GROUP',
+  /** The APs of an AP group. */
+  AP_FOR_AP_GROUPS = 'AP_FOR_AP_GROUPS',
+  VENUE = 'VENUE',
+  CLIENT = 'CLIENT',
+  CLIENT_VENUE = 'CLIENT_VENUE',
+  CLIENT_AP = 'CLIENT_AP',
+  EVENT = 'EVENT',
+  EVENT_AP = 'EVENT_AP',
+  EVENT_NETWORK = 'EVENT_NETWORK',
+  EVENT_VENUE = 'EVENT_VENUE',
+}
+
+/** Values of the filter by the status of APs. */
+export enum FilterApStatus {
+  REQUIRES_ATTENTION = 'requires-attention',
+  TEMPORARILY_DEGRADED = 'temporarily-degraded',
+  SETUP_PHASE = 'setup-phase',
+  OPERATIONAL = 'operational',
+}
+
+/** One row of the sort-and-filter screen, or the sort of a list that has no such screen. */
+export interface FilterItem<Option extends FilterOption = FilterOption> {
+  customClass?: string;
+  /** Icon of the row while it differs from its default. */
+  iconOn?: string;
+  iconOff?: string;
+  filterType: FilterType;
+  filterName?: string;
+  /** The text shown for the current choice. */
+  filterSelected?: string;
+  filterDefault?: string | null;
+  filterValue?: string | null;
+  /** All options. */
+  filterList: Option[];
+  /** The options that the popup shows. */
+  selectedFilterList?: Option[];
+  /** Whether the popup of options has a search field. */
+  shouldSearch: boolean;
+  /** Text key of the popup's title. */
+  modalTitle: string;
+  searchCallback?: (query: string) => void;
+  radioChangeCallback?: (optionName: string) => void;
+  clickCallback?: () => void;
+  resetFilterToDefault?: () => void;
+  isItemFilteredCallback?: () => boolean;
+}
+
+export interface FilterOption {
+  /** A text key, or a name that is shown as it is. */
+  name: string;
+  value: string;
+  /** Icon class. */
+  icon?: string;
+}
+
+/** The date or the time of the "jump to time" row. */
+export interface FilterTimeItem extends FilterOption {
+  /** Milliseconds: of a date since 1970, of a time since midnight. */
+  timestamp: number;
+  /** The text to show while the user is choosing. */
+  getValue?: () => string;
+  clickCallback: () => void;
+}

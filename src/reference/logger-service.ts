@@ -1,0 +1,23 @@
+/* eslint-disable no-console -- the one place that writes to the console */
+import { Injectable } from '@angular/core';
+
+/** The app's console lines. Secrets never belong in them. */
+@Injectable({ providedIn: 'root' })
+export class LoggerService {
+  log(message: unknown): void {
+    console.log(message);
+  }
+
+  error(message: unknown): void {
+    console.error(message);
+  }
+
+  debug(message: unknown): void {
+    console.debug(message);
+  }
+
+  /** Also a debug line. */
+  info(message: unknown): void {
+    console.debug(message);
+  }
+}
