@@ -18,10 +18,7 @@ const floors = [
 
 const borders = floors.flatMap((rooms, floor) =>
   rooms.map((room) => {
-    const closed = [
-      ...floors.slice(floor + 1).flat(),
-      ...rooms.filter((neighbour) => neighbour !== room),
-    ];
+    const closed = [...floors.slice(floor + 1).flat(), ...rooms.filter((neighbour) => neighbour !== room)];
     return {
       files: [`src/${room}/**/*.ts`],
       rules: {
@@ -33,7 +30,10 @@ const borders = floors.flatMap((rooms, floor) =>
                 regex: `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`,
                 message: `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`,
               },
-              { regex: '^(\\.\\./)+simulator/(?!wire/)', message: 'Of the simulator the app knows the wire types alone.' },
+              {
+                regex: '^(\\.\\./)+simulator/(?!wire/)',
+                message: 'Of the simulator the app knows the wire types alone.',
+              },
             ],
           },
         ],

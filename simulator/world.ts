@@ -16,6 +16,8 @@ export type RegionName = 'NA' | 'EU';
 export interface Tenant {
   id: string;
   region: RegionName;
+  /** The regions that its users can choose from; both when not given. */
+  offeredRegions?: RegionName[];
   /** "version" in the answer to /server/details. */
   serverVersion: string;
   /** The configuration, with its secrets in clear text. Replies are masked. */
@@ -29,7 +31,9 @@ export interface Account {
   username: string;
   firstName: string;
   lastName: string;
-  /** The region whose sign-in page takes the form; the other one names this region in its answer. */
+  /** What one sees by signing in as this person. */
+  shows: string;
+  /** The region that the sign-in form is sent to where the account has no tenant. */
   signInRegion: RegionName;
   /** The account's tenant in each region that knows the user. */
   homes: Partial<Record<RegionName, string>>;

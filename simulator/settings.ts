@@ -1,0 +1,39 @@
+import type { Settings } from '../src/reference/settings';
+
+/** The settings of an app that has this simulator for its cloud service, reached at `origin`. */
+export function settingsFor(origin: string): Settings {
+  return {
+    servers: {
+      northAmerica: `${origin}/na/zpx-server/`,
+      europe: `${origin}/eu/zpx-server/`,
+      authentication: `${origin}/login`,
+      developmentManagement: `${origin}/na/zpx-server/`,
+      developmentAuthentication: `${origin}/login`,
+    },
+    links: {
+      help: `${origin}/outside/help`,
+      forgotPassword: `${origin}/outside/forgot-password`,
+    },
+    storeIds: {
+      throughputTestAndroid: 'com.example.throughput',
+      throughputTestIos: 'id0000000001',
+      successorAndroid: 'com.example.successor',
+      successorIos: 'id0000000002',
+    },
+    maps: {
+      tiles: `${origin}/outside/tiles/{z}/{x}/{y}.png`,
+      timeZoneService: `${origin}/outside`,
+      key: 'simulated-key-for-the-maps-service-0001',
+    },
+    businessCards: {
+      address: `${origin}/outside`,
+      account: 'simulated-card-account1',
+      password: 'simulatedcardpassword001',
+    },
+    analyticsUrl: '',
+    analyticsTrackingId: 'AA-00000000-1',
+    pushSenderId: '000000000001',
+    biometricClientId: 'simulated-biometric-id1',
+    developerAccessCode: 'stage@setup',
+  };
+}

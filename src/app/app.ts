@@ -1,0 +1,19 @@
+import { Component, inject } from '@angular/core';
+import { IonApp } from '@ionic/angular';
+import { TransitionService } from '../navigation/transition-service';
+import { ViewSlot } from '../navigation/view-slot';
+import { PhoneStart } from './phone-start';
+
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, ViewSlot],
+  template: '<ion-app><app-view-slot /></ion-app>',
+})
+export class App {
+  constructor() {
+    const transition = inject(TransitionService);
+    inject(PhoneStart).run();
+    // The slot is there once this component has been drawn.
+    queueMicrotask(() => transition.start());
+  }
+}

@@ -1,0 +1,42 @@
+import { screens } from './screens';
+import { addressOf, paramsFor, screenAt } from '../navigation/screen-address';
+
+describe('addresses of screens', () => {
+  it.each([
+    ['login', {}, '/login'],
+    ['app.venueDetails', { id: 'Main Hall/1' }, '/app/venue/Main%20Hall%2F1'],
+    [
+      'app.venuesList',
+      { areFiltered: true, numOfFiltersApplied: 2, filters: [] },
+      '/app/venues/true?numOfFiltersApplied=2',
+    ],
+    ['app.networksList', {}, '/app/networks/'],
+    ['app.add-network.summary', { id: 'n1' }, '/app/add-network/summary'],
+    ['app.add-access-point.edit-failed-ap', { apId: '1' }, '/app/add-access-point/edit-failed-ap/apId'],
+    ['app.add-network.manage-ap-group.ap-group-options', {}, '/app/add-network/manage-ap-group/ap-group-options'],
+  ])('%s with %o is %s', (stateName, given, address) => {
+    expect(addressOf(screens, stateName, paramsFor(screens, stateName, given))).toBe(address);
+    expect(screenAt(screens, address)?.stateName).toBe(stateName);
+  });
+
+  it('reads the parameters back, as texts and only the declared ones', () => {
+    expect(screenAt(screens, '/app/venues/?numOfFiltersApplied=2&filters=x')).toEqual({
+      stateName: 'app.venuesList',
+      stateParams: { areFiltered: '', numOfFiltersApplied: '2' },
+    });
+  });
+
+  it.each(['', '/', '/app', '/app/add-network', '/nowhere'])('finds no screen at "%s"', (address) => {
+    expect(screenAt(screens, address)).toBeUndefined();
+  });
+
+  it('drops what no screen declares, fills in defaults, and takes over what a shared frame has', () => {
+    const params = paramsFor(
+      screens,
+      'app.add-network.select-venues',
+      { isLte: true, other: 1 },
+      { id: 'n1', type: 'lte' },
+    );
+    expect(params).toEqual({ isEditMode: undefined, id: 'n1', type: 'lte', isLte: true });
+  });
+});

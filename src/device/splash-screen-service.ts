@@ -1,0 +1,26 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
+
+/** The animated splash that covers the start page until a screen is ready. Only a reload of the page brings it back. */
+@Injectable({ providedIn: 'root' })
+export class SplashScreenService {
+  /** How long the sign-in screen lets the splash play, in ms. */
+  fadingPeriod = 3000;
+  /** How long the fade lasts before the splash is gone, in ms. */
+  hiddenPeriod = 500;
+
+  private readonly document = inject(DOCUMENT);
+
+  /** iOS takes half a second longer to show the page under the splash. */
+  showAnimatedSplashScreen(): void {
+    if (Capacitor.getPlatform() !== 'ios') return;
+    this.fadingPeriod = 3500;
+    this.hiddenPeriod = 1000;
+  }
+
+  hideSplashScreen(): void {
+    const splash = this.document.getElementById('splash-screen-container');
+    splash?.classList.add('fade-out');
+    setTimeout(() => splash?.classList.add('hidden'), this.hiddenPeriod);
+  }
+}

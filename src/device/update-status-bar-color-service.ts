@@ -1,0 +1,25 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { StatusBar } from './status-bar';
+
+/** Gives the phone's status bar the colour of the header on screen. */
+@Injectable({ providedIn: 'root' })
+export class UpdateStatusBarColorService {
+  private readonly document = inject(DOCUMENT);
+  private readonly statusBar = inject(StatusBar);
+
+  updateStatusBarColor(isModelView = false): void {
+    const place = isModelView ? 'ion-modal:not(.overlay-hidden)' : '.ion-page:not([hidden], [inert])';
+    const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar`);
+    if (!toolbar) return;
+    const ground = toolbar.shadowRoot?.querySelector('.toolbar-background') ?? toolbar;
+    const { color, hasLightText } = statusBarLook(getComputedStyle(ground).backgroundColor);
+    this.statusBar.show(color, hasLightText);
+  }
+}
+
+/** From "rgb(r, g, b)". Dark grounds get light text. */
+export function statusBarLook(background: string): { color: string; hasLightText: boolean } {
+  const [red = 0, green = 0, blue = 0] = (background.match(/\d+/g) ?? []).map(Number);
+  const color = `#${[red, green, blue].map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+  return { color, hasLightText: 0.299 * red + 0.587 * green + 0.114 * blue < 128 };
+}

@@ -1,0 +1,51 @@
+import { Component, type OnDestroy } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+import type { TextValues } from '../texts';
+import { TranslatePipe } from '../translate-pipe';
+
+const MILLISECONDS_TO_SHOW = 1000;
+const MILLISECONDS_TO_WAITING_TEXTS = 10_000;
+const BACK_KEY_PRIORITY = 200; // above Ionic's popups (100)
+
+/** Blocks all input from its start, shows itself when the work takes long, and asks for patience when it takes longer. */
+@Component({
+  selector: 'app-busy-overlay',
+  imports: [TranslatePipe],
+  templateUrl: './busy-overlay.html',
+  styleUrl: './busy-overlay.css',
+  host: { '(document:ionBackButton)': 'holdBackKey($event)' },
+})
+export class BusyOverlay implements OnDestroy {
+  protected text = '';
+  protected values?: TextValues;
+  protected isShown = false;
+  protected hasWaitingTexts = false;
+  protected readonly waitingTexts = ['WORKING', 'STILL_WORKING', 'ALMOST_THERE', 'THANKS_FOR_YOUR_PATIENCE'];
+  private readonly page = document.querySelector('app-root');
+  private nextStep?: ReturnType<typeof setTimeout>;
+
+  /** Called again, it changes the text and waits anew; what is on screen stays there. */
+  start(text: string, values?: TextValues): void {
+    this.text = text;
+    this.values = values;
+    this.page?.setAttribute('inert', '');
+    clearTimeout(this.nextStep);
+    this.hasWaitingTexts = false;
+    if (this.isShown) this.show();
+    else this.nextStep = setTimeout(() => this.show(), MILLISECONDS_TO_SHOW);
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.nextStep);
+    this.page?.removeAttribute('inert');
+  }
+
+  protected holdBackKey(event: Event): void {
+    (event as BackButtonEvent).detail.register(BACK_KEY_PRIORITY, () => undefined);
+  }
+
+  private show(): void {
+    this.isShown = true;
+    this.nextStep = setTimeout(() => (this.hasWaitingTexts = true), MILLISECONDS_TO_WAITING_TEXTS);
+  }
+}

@@ -1,0 +1,46 @@
+import type { TemplateRef, Type } from '@angular/core';
+import type { TextValues } from '../texts';
+
+/** What a button's handler returns when its popup shall stay open. */
+export const KEEP_OPEN = Symbol('keep the popup open');
+
+export interface PopupButton<Result> {
+  text: string;
+  /** Its result completes the popup. */
+  handler?: () => Result | PromiseLike<Result> | typeof KEEP_OPEN;
+}
+
+export interface PopupComponent {
+  component: Type<unknown>;
+  inputs?: Record<string, unknown>;
+}
+
+export interface PopupOptions<Result> {
+  /** A text key, or what draws the body. */
+  body: string | PopupComponent | TemplateRef<unknown>;
+  bodyValues?: TextValues;
+  title?: string;
+  titleValues?: TextValues;
+  /** One button confirms; of several the first cancels and the second confirms. Without any there is "OK". */
+  buttons?: PopupButton<Result>[];
+  /** Shows the popup also while `shouldShowPopups` is off. */
+  forceShow?: boolean;
+  /** The confirming button deletes something. */
+  danger?: boolean;
+}
+
+/** A popup from its request to its end. A component inside it may inject this and close it with a result. */
+export class OpenPopup<Result = unknown> {
+  isClosed = false;
+  readonly closed: Promise<{ result?: Result | PromiseLike<Result> }>;
+  private complete!: (end: { result?: Result | PromiseLike<Result> }) => void;
+
+  constructor(readonly options: PopupOptions<Result>) {
+    this.closed = new Promise((resolve) => (this.complete = resolve));
+  }
+
+  close(result?: Result | PromiseLike<Result>): void {
+    this.isClosed = true;
+    this.complete({ result });
+  }
+}

@@ -1,0 +1,51 @@
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
+import { Component, inject, Injector, TemplateRef } from '@angular/core';
+import { IonButton, ModalController } from '@ionic/angular';
+import { Texts } from '../texts';
+import { TranslatePipe } from '../translate-pipe';
+import { KEEP_OPEN, OpenPopup, type PopupButton } from './open-popup';
+
+@Component({
+  selector: 'app-popup',
+  imports: [IonButton, NgComponentOutlet, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './popup.html',
+})
+export class Popup {
+  private readonly popup = inject(OpenPopup);
+  protected readonly options = this.popup.options;
+  protected readonly text = typeof this.options.body === 'string' ? this.options.body : undefined;
+  protected readonly template = this.options.body instanceof TemplateRef ? this.options.body : undefined;
+  protected readonly content =
+    typeof this.options.body === 'object' && 'component' in this.options.body ? this.options.body : undefined;
+  protected readonly buttons: PopupButton<unknown>[] = this.options.buttons?.length
+    ? this.options.buttons
+    : [{ text: 'OK' }];
+  protected readonly confirming = this.buttons[1] ?? this.buttons[0];
+
+  protected choose(button: PopupButton<unknown>): void {
+    const result = button.handler?.();
+    if (result !== KEEP_OPEN) this.popup.close(result);
+  }
+}
+
+export async function present(popup: OpenPopup, injector: Injector): Promise<void> {
+  const { body, bodyValues, title, titleValues, danger } = popup.options;
+  const texts = injector.get(Texts);
+  const name = title
+    ? texts.translate(title, titleValues)
+    : typeof body === 'string' && texts.translate(body, bodyValues);
+  const modal = await injector.get(ModalController).create({
+    component: Popup,
+    injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
+    cssClass: danger ? ['popup', 'danger'] : 'popup',
+    htmlAttributes: name ? { 'aria-label': name } : {},
+  });
+  if (popup.isClosed) {
+    modal.remove();
+    return;
+  }
+  // The phone's back key closes the modal by itself.
+  void modal.onWillDismiss().then(() => popup.close());
+  void popup.closed.then(() => modal.dismiss());
+  await modal.present();
+}

@@ -1,0 +1,34 @@
+import { IntlMessageFormat } from 'intl-messageformat';
+
+export type TextValues = Record<string, string | number>;
+
+/** The words that the user reads, by their keys. Made from the text file when the app starts. */
+export class Texts {
+  private readonly texts: Map<string, string>;
+  private readonly messages = new Map<string, IntlMessageFormat>();
+
+  constructor(texts: Record<string, string>) {
+    this.texts = new Map(Object.entries(texts));
+  }
+
+  /** A key without a text, and a text that lacks one of its values, show as the key. */
+  translate(key: string, values?: TextValues): string {
+    const text = this.texts.get(key);
+    if (text === undefined) return key;
+    if (!text.includes('{')) return text;
+    try {
+      return String(this.message(key, text).format(values));
+    } catch {
+      return key;
+    }
+  }
+
+  private message(key: string, text: string): IntlMessageFormat {
+    let message = this.messages.get(key);
+    if (!message) {
+      message = new IntlMessageFormat(text, 'en', undefined, { ignoreTag: true });
+      this.messages.set(key, message);
+    }
+    return message;
+  }
+}

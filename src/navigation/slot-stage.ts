@@ -1,0 +1,158 @@
+import { type ComponentRef, inject, Injectable, Injector, type Type } from '@angular/core';
+import { levelsOf, type ScreenPage, SCREENS } from './screen';
+import { declaredParams } from './screen-address';
+import { View } from './view';
+import { Slot } from './view-slot';
+
+/** The side to which the old page leaves: left when something new comes, right on the way back. */
+export enum TransitionDirection {
+  LEFT = 'left',
+  RIGHT = 'right',
+}
+
+const SLIDE_MS = 200;
+
+/** A page that was made, on screen or kept behind it. */
+interface Page {
+  stateName: string;
+  /** The page in whose slot this one stands. */
+  frame?: Page;
+  /** Holds the pages inside this one. */
+  slot: Slot;
+  component: ComponentRef<ScreenPage>;
+}
+
+/**
+ * Puts the pages of an entry on screen, level by level: frames that the entry shares with the one before stay, a kept page
+ * comes back as it was left, all others are made. Kept pages remain in the document, hidden and out of change detection.
+ */
+@Injectable({ providedIn: 'root' })
+export class SlotStage {
+  private readonly table = inject(SCREENS);
+  private readonly rootSlot = inject(Slot);
+  private readonly pagesOf = new Map<View, Page[]>();
+  private pages: Page[] = [];
+  private shownView?: View;
+  private settling?: ReturnType<typeof setTimeout>;
+
+  load(stateName: string): Promise<Type<unknown>[]> {
+    return Promise.all(levelsOf(stateName).map((level) => this.table[level]!.load()));
+  }
+
+  /** `reachable` are the entries that the user can still come back to; only their pages are kept. */
+  show(view: View, types: Type<unknown>[], direction: TransitionDirection, reachable: readonly View[]): void {
+    this.settle();
+    const levels = levelsOf(view.stateName);
+    const before = this.pages.filter(isShown);
+    const after: Page[] = [];
+    for (const depth of levels.keys()) {
+      const page = this.keptPage(view, depth, after.at(-1)) ?? this.sharedFrame(view, depth, after.at(-1));
+      if (!page) break;
+      after.push(page);
+    }
+    const leaving = before.filter((page) => !after.includes(page));
+    leaving.toReversed().forEach((page) => page.component.instance.left?.());
+    after.filter((page) => !before.includes(page)).forEach(enter);
+    while (after.length < levels.length) {
+      const page = this.make(levels[after.length]!, types[after.length]!, view, after.at(-1));
+      after.push(page);
+      enter(page);
+    }
+
+    this.pagesOf.set(view, after);
+    for (const known of this.pagesOf.keys()) if (!reachable.includes(known)) this.pagesOf.delete(known);
+    this.shownView = view;
+    slide(
+      leaving[0],
+      after.find((page) => !before.includes(page)),
+      direction,
+    );
+    this.settling = setTimeout(() => this.settle(), SLIDE_MS);
+  }
+
+  /** Every page is made anew when it is next shown, but for the frames on screen. */
+  forgetKept(): void {
+    this.pagesOf.clear();
+  }
+
+  private keptPage(view: View, depth: number, frame: Page | undefined): Page | undefined {
+    const page = this.pagesOf.get(view)?.[depth];
+    return page && this.pages.includes(page) && page.frame === frame ? page : undefined;
+  }
+
+  private sharedFrame(view: View, depth: number, frame: Page | undefined): Page | undefined {
+    const levels = levelsOf(view.stateName);
+    const level = levels[depth]!;
+    const shown = this.shownView;
+    if (depth === levels.length - 1 || !shown) return undefined;
+    const names = Object.keys(declaredParams(this.table, level));
+    return names.every((name) => Object.is(shown.stateParams[name], view.stateParams[name]))
+      ? this.pages.find((page) => page.stateName === level && page.frame === frame && isShown(page))
+      : undefined;
+  }
+
+  private make(stateName: string, type: Type<unknown>, view: View, frame: Page | undefined): Page {
+    // Draws the frame, and with it the slot in it.
+    frame?.component.changeDetectorRef.detectChanges();
+    const container = (frame?.slot ?? this.rootSlot).container;
+    if (!container) throw new Error(`${frame?.stateName ?? 'The root'} has no app-view-slot for ${stateName}`);
+    const slot = new Slot();
+    const injector = Injector.create({
+      parent: container.injector,
+      providers: [
+        { provide: View, useValue: view },
+        { provide: Slot, useValue: slot },
+      ],
+    });
+    const component = container.createComponent(type as Type<ScreenPage>, { injector });
+    const page = { stateName, frame, slot, component };
+    element(page).classList.add('ion-page');
+    this.pages.push(page);
+    return page;
+  }
+
+  /** Ends the motion: what isn't on screen any more is hidden, or goes. */
+  private settle(): void {
+    clearTimeout(this.settling);
+    const shown = (this.shownView && this.pagesOf.get(this.shownView)) ?? [];
+    const kept = new Set([...this.pagesOf.values()].flat());
+    for (const page of this.pages) {
+      element(page).classList.remove(...MOTIONS);
+      if (shown.includes(page)) continue;
+      if (kept.has(page) && this.table[page.stateName]!.keep !== false) hide(page);
+      else page.component.destroy();
+    }
+    this.pages = this.pages.filter((page) => !page.component.hostView.destroyed);
+  }
+}
+
+const MOTIONS = ['page-in-from-right', 'page-in-from-left', 'page-out-to-left', 'page-out-to-right'];
+
+/** The first screen of all, which takes nobody's place, doesn't slide. */
+function slide(leaving: Page | undefined, entering: Page | undefined, direction: TransitionDirection): void {
+  if (!leaving) return;
+  const toLeft = direction === TransitionDirection.LEFT;
+  element(leaving).inert = true;
+  element(leaving).classList.add(toLeft ? 'page-out-to-left' : 'page-out-to-right');
+  if (entering) element(entering).classList.add(toLeft ? 'page-in-from-right' : 'page-in-from-left');
+}
+
+function enter(page: Page): void {
+  element(page).hidden = false;
+  element(page).inert = false;
+  page.component.hostView.reattach();
+  page.component.instance.entered?.();
+}
+
+function hide(page: Page): void {
+  element(page).hidden = true;
+  page.component.hostView.detach();
+}
+
+function isShown(page: Page): boolean {
+  return !element(page).hidden;
+}
+
+function element(page: Page): HTMLElement {
+  return page.component.location.nativeElement;
+}

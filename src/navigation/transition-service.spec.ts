@@ -1,0 +1,212 @@
+import { Component, inject, type Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { browserProviders } from '../device/device-providers';
+import { AddressBar } from './address-bar';
+import { SCREENS, type ScreenPage, type ScreenTable } from './screen';
+import { State } from './state';
+import { TransitionService } from './transition-service';
+import { ViewSlot } from './view-slot';
+
+let made = 0;
+
+@Component({ template: '{{ view.stateName }} {{ number }}' })
+class Leaf extends State {
+  readonly number = ++made;
+}
+
+@Component({ imports: [ViewSlot], template: '<app-view-slot />' })
+class Frame {}
+
+@Component({ selector: 'app-flow', imports: [ViewSlot], template: '<app-view-slot />' })
+class Flow {
+  readonly number = ++made;
+}
+
+@Component({ template: 'step {{ flow.number }}' })
+class Step implements ScreenPage {
+  static readonly showings: string[] = [];
+  protected readonly flow = inject(Flow);
+  entered(): void {
+    Step.showings.push('entered');
+  }
+  left(): void {
+    Step.showings.push('left');
+  }
+}
+
+const load = (type: Type<unknown>) => () => Promise.resolve(type);
+const table: ScreenTable = {
+  login: { url: '/login', load: load(Leaf), keep: false },
+  app: { url: '/app', abstract: true, load: load(Frame) },
+  'app.dashboard': { url: '/dashboard', load: load(Leaf) },
+  'app.list': { url: '/list/:type', params: { filters: undefined }, load: load(Leaf) },
+  'app.details': { url: '/details/:id', load: load(Leaf), keep: false },
+  'app.search': { url: '/search', load: load(Leaf) },
+  'app.flow': { url: '/flow', abstract: true, params: { id: undefined }, keep: false, load: load(Flow) },
+  'app.flow.one': { url: '/one', load: load(Step) },
+  'app.flow.two': { url: '/two', load: load(Step) },
+  'app.add-access-point': { url: '/add', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
+  'app.add-access-point.details': { url: '/details', load: load(Leaf) },
+  'app.broken': { url: '/broken', load: () => Promise.reject(new Error('gone')) },
+};
+
+describe('moving between screens', () => {
+  let transition: TransitionService;
+  let root: ComponentFixture<Frame>;
+  const leave = vi.fn();
+
+  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const go = async (...move: Parameters<TransitionService['stateGo']>) => {
+    transition.stateGo(...move);
+    await settled();
+  };
+  const back = async (...count: Parameters<TransitionService['goBack']>) => {
+    transition.goBack(...count);
+    await settled();
+  };
+  /** What the user sees: the text of the page that is neither hidden nor on its way out. */
+  const seen = () => {
+    root.detectChanges();
+    const page = [...(root.nativeElement as HTMLElement).querySelectorAll('.ion-page')].findLast(
+      (element) => !element.closest('[hidden]') && !(element.closest('.ion-page') as HTMLElement).inert,
+    );
+    return page?.textContent.trim();
+  };
+
+  beforeEach(() => {
+    leave.mockReset();
+    Step.showings.length = 0;
+    TestBed.configureTestingModule({
+      providers: [
+        browserProviders,
+        { provide: SCREENS, useValue: table },
+        { provide: AddressBar, useValue: { open: () => '', write: () => undefined, leave } },
+      ],
+    });
+    root = TestBed.createComponent(Frame);
+    root.detectChanges();
+    transition = TestBed.inject(TransitionService);
+  });
+
+  it('starts on the sign-in page when the address names no screen', async () => {
+    transition.start();
+    await settled();
+    expect(seen()).toMatch(/^login/);
+    expect(transition.isCurrentStateIsLoginPage()).toBe(true);
+  });
+
+  it('brings kept screens back as they were and makes the others anew', async () => {
+    await go('app.list', { type: 'ap' });
+    const list = seen();
+    await go('app.details', { id: '1' });
+    const details = seen();
+    await go('app.list', { type: 'venue' });
+    await back();
+    expect(seen()).toMatch(/^app.details/);
+    expect(seen()).not.toBe(details);
+    await back();
+    expect(seen()).toBe(list);
+  });
+
+  it('takes a move to the entry just behind as a step back, and keeps what lies in front', async () => {
+    const filters = [{}];
+    await go('app.list', { type: 'ap', filters });
+    transition.currentView()!.stateParams['scroll'] = 12;
+    await go('app.details', { id: '1' });
+    await go('app.list', { type: 'ap', filters });
+    expect(transition.backView()).toBeUndefined();
+    expect(transition.forwardView()?.stateName).toBe('app.details');
+    expect(transition.currentView()!.stateParams['scroll']).toBe(12);
+    await go('app.list', { type: 'venue' });
+    expect(transition.backView()?.stateParams['type']).toBe('ap');
+  });
+
+  it('keeps the frame of a flow for all its steps, hands its parameters on, and ends it with the flow', async () => {
+    await go('app.dashboard');
+    await go('app.flow.one', { id: 'n1' });
+    const flow = seen();
+    await go('app.flow.two');
+    expect(seen()).toBe(flow);
+    expect(transition.currentView()!.stateParams['id']).toBe('n1');
+    await go('app.list');
+    expect(Step.showings).toEqual(['entered', 'left', 'entered', 'left']);
+    await back();
+    expect(seen()).not.toBe(flow);
+    transition.goBackToFirstUnmatchedViewName('flow');
+    await settled();
+    expect(transition.currentView()!.stateName).toBe('app.dashboard');
+    await go('app.flow.one', { id: 'n1' });
+    await go('app.flow.one', { id: 'n2' });
+    expect(seen()).not.toBe(flow);
+  });
+
+  it('hands moves to the confirmation while locked, with the way back to a fresh dashboard', async () => {
+    await go('app.dashboard');
+    const dashboard = seen();
+    await go('app.list');
+    transition.canTransit = false;
+    await go('app.details');
+    expect(transition.currentView()!.stateName).toBe('app.list');
+
+    const ask = (transition.confirmPopUpCallBack = vi.fn());
+    await back();
+    expect(ask).toHaveBeenCalledOnce();
+    // The user stays: the way back is still there.
+    expect(transition.backView()?.stateName).toBe('app.dashboard');
+
+    transition.setVariableAsDefault();
+    await go(...(ask.mock.calls[0] as Parameters<TransitionService['stateGo']>));
+    expect(transition.backView()).toBeUndefined();
+    expect(transition.forwardView()).toBeUndefined();
+    expect(seen()).not.toBe(dashboard);
+  });
+
+  it('jumps over several entries even while locked', async () => {
+    for (const id of ['1', '2', '3']) await go('app.details', { id });
+    transition.canTransit = false;
+    await back(-2);
+    expect(transition.currentView()!.stateParams['id']).toBe('1');
+  });
+
+  it('leaves the app from the dashboard and the sign-in page, and has nothing behind the first screen of the shell', async () => {
+    await go('login');
+    await back();
+    expect(leave).toHaveBeenCalledTimes(1);
+    await go('app.list');
+    await back();
+    expect(transition.currentView()!.stateName).toBe('app.list');
+    await go('app.dashboard');
+    await back();
+    expect(leave).toHaveBeenCalledTimes(2);
+  });
+
+  it('stays on the details of an AP that is being added, but not of one that is edited', async () => {
+    await go('app.list');
+    await go('app.add-access-point.details');
+    await back();
+    expect(transition.currentView()!.stateName).toBe('app.add-access-point.details');
+    transition.currentView()!.stateParams['isEditMode'] = true;
+    await back();
+    expect(transition.currentView()!.stateName).toBe('app.list');
+  });
+
+  it('tells the search that the user comes back to it, and forgets that on the next new search', async () => {
+    await go('app.search');
+    await go('app.details', { id: '1' });
+    await back();
+    const search = transition.currentView()!;
+    expect(search.stateParams['backToSearch']).toBe(true);
+    await go('app.details', { id: '2' });
+    await go('app.search');
+    expect(search.stateParams['backToSearch']).toBeUndefined();
+  });
+
+  it('lets the latest of two moves win, and stays where it is when a screen cannot be loaded', async () => {
+    transition.stateGo('app.dashboard');
+    await go('app.list');
+    expect(transition.backView()).toBeUndefined();
+    await go('app.broken');
+    expect(transition.currentView()!.stateName).toBe('app.list');
+    expect(seen()).toMatch(/^app.list/);
+  });
+});

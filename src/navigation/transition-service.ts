@@ -1,0 +1,204 @@
+import { DOCUMENT, inject, Injectable, type Type } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+import { AppControl } from '../device/app-control';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { LoggerService } from '../reference/logger-service';
+import { AddressBar } from './address-bar';
+import { levelsOf, SCREENS } from './screen';
+import { addressOf, declaredParams, paramsFor, screenAt } from './screen-address';
+import { SlotStage, TransitionDirection } from './slot-stage';
+import { type StateParams, View } from './view';
+import { ViewHistory, wasShownWith } from './view-history';
+
+export interface MoveOptions {
+  /** The new entry becomes the only one. */
+  clearBackHistory?: boolean;
+  /** Kept screens are made anew when they are next shown. */
+  clearCacheViews?: boolean;
+  /** Runs just before the move; not at all when the move doesn't come about. */
+  beforeTransitCallback?: () => void;
+  direction?: TransitionDirection;
+  /** Set by `goBack` alone. */
+  isFromGoBack?: boolean;
+}
+
+const START = 'login';
+const HOME = 'app.dashboard';
+const SEARCH = 'app.search';
+
+/** Below the menu (99) and the popups (100) of the phone controls: they take the back key first. */
+const BACK_KEY_PRIORITY = 10;
+const OPEN_POPUPS = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden)';
+
+/** The one road by which the app moves between screens. It owns the history, and a lock for screens with unsaved input. */
+@Injectable({ providedIn: 'root' })
+export class TransitionService {
+  /** False locks navigation: requests go to `confirmPopUpCallBack`, or nowhere without one. */
+  canTransit = true;
+
+  /**
+   * Set by a screen with unsaved input, to ask whether it may be left. To go on, it calls `setVariableAsDefault` and then
+   * `stateGo` with just what it was given.
+   */
+  confirmPopUpCallBack?: (stateName: string, stateParams: StateParams, options: MoveOptions) => void;
+
+  private readonly table = inject(SCREENS);
+  private readonly stage = inject(SlotStage);
+  private readonly addressBar = inject(AddressBar);
+  private readonly appControl = inject(AppControl);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly logger = inject(LoggerService);
+  private readonly document = inject(DOCUMENT);
+  private readonly history = new ViewHistory();
+  private latestMove?: object;
+
+  constructor() {
+    this.document.addEventListener('ionBackButton', (event) =>
+      (event as BackButtonEvent).detail.register(BACK_KEY_PRIORITY, () => this.backKey()),
+    );
+  }
+
+  /** Shows the screen that the page's address names, else the sign-in page. */
+  start(): void {
+    const named = screenAt(this.table, this.addressBar.open());
+    this.stateGo(named?.stateName ?? START, named?.stateParams);
+  }
+
+  stateGo(stateName: string, stateParams: StateParams = {}, options: MoveOptions = {}): void {
+    if (!this.canTransit) this.confirmPopUpCallBack?.(stateName, stateParams, options);
+    else if (stateName) void this.move(stateName, stateParams, options);
+  }
+
+  goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
+    const current = this.history.current;
+    if (backCount < -1) {
+      void this.stepBack(-backCount);
+      return;
+    }
+    if (current?.stateName.includes(HOME) || this.isCurrentStateIsLoginPage()) {
+      this.leaveApp();
+      return;
+    }
+    const back = this.viewBehind();
+    if (!current || !back || staysInAddApFlow(current, back)) return;
+    if (back.stateName.includes(SEARCH)) back.stateParams['backToSearch'] = true;
+    const isHome = back.stateName === HOME;
+    this.stateGo(back.stateName, back.stateParams, {
+      clearBackHistory: isHome,
+      clearCacheViews: isHome,
+      direction,
+      isFromGoBack: true,
+    });
+  }
+
+  /** Leaves a flow in one step, to the nearest earlier screen whose name doesn't contain the text. */
+  goBackToFirstUnmatchedViewName(text: string): void {
+    void this.stepBack(this.history.stepsOutOf(text));
+  }
+
+  setVariableAsDefault(): void {
+    this.canTransit = true;
+    this.confirmPopUpCallBack = undefined;
+  }
+
+  /** Steps of the wizard that have "login" in their names don't count. */
+  isCurrentStateIsLoginPage(): boolean {
+    return /^.{0,9}login/.test(this.history.current?.stateName ?? '');
+  }
+
+  currentView(): View | undefined {
+    return this.history.current;
+  }
+
+  backView(): View | undefined {
+    return this.history.back;
+  }
+
+  forwardView(): View | undefined {
+    return this.history.forward;
+  }
+
+  removeBackView(): void {
+    this.history.removeBack();
+  }
+
+  /** The entry to which the back button leads: from the shell nobody goes back to the pages before it. */
+  viewBehind(): View | undefined {
+    const isInShell = (view: View | undefined) => view?.stateName.startsWith('app.');
+    const { current, back } = this.history;
+    return isInShell(current) && !isInShell(back) ? undefined : back;
+  }
+
+  private async move(stateName: string, given: StateParams, options: MoveOptions): Promise<void> {
+    const types = await this.load(stateName);
+    if (!types) return;
+    options.beforeTransitCallback?.();
+    const { current, back } = this.history;
+    if (stateName.includes(SEARCH) && !options.isFromGoBack) delete back?.stateParams['backToSearch'];
+
+    const { clearBackHistory, clearCacheViews } = options;
+    const params = paramsFor(this.table, stateName, given, this.paramsOfSharedFrames(stateName));
+    if (!clearBackHistory && !clearCacheViews && wasShownWith(current, stateName, params)) return;
+    const isStepBack = !clearBackHistory && wasShownWith(back, stateName, params);
+    if (clearCacheViews) this.stage.forgetKept();
+    if (clearBackHistory) this.history.restartWith(new View(stateName, params));
+    else if (isStepBack) this.history.stepBack(1);
+    else this.history.push(new View(stateName, params));
+    this.showCurrent(types, options.direction ?? (isStepBack ? TransitionDirection.RIGHT : TransitionDirection.LEFT));
+  }
+
+  private async stepBack(steps: number): Promise<void> {
+    const target = this.history.reachable.at(-1 - steps) ?? this.history.reachable[0];
+    if (!target || target === this.history.current) return;
+    const types = await this.load(target.stateName);
+    if (!types) return;
+    this.history.stepBack(steps);
+    this.showCurrent(types, TransitionDirection.RIGHT);
+  }
+
+  /** Nothing comes when a later move has overtaken this one, or when the screen could not be loaded. */
+  private async load(stateName: string): Promise<Type<unknown>[] | undefined> {
+    const screen = this.table[stateName];
+    if (!screen || screen.abstract) throw new Error(`There is no screen ${stateName}`);
+    const move = (this.latestMove = {});
+    try {
+      const types = await this.stage.load(stateName);
+      return this.latestMove === move ? types : undefined;
+    } catch (error) {
+      this.logger.error(error);
+      void this.messages.showPopup({ body: 'ERROR' });
+      return undefined;
+    }
+  }
+
+  private showCurrent(types: Type<unknown>[], direction: TransitionDirection): void {
+    const view = this.history.current!;
+    this.stage.show(view, types, direction, this.history.reachable);
+    this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
+  }
+
+  private paramsOfSharedFrames(stateName: string): StateParams {
+    const { current } = this.history;
+    if (!current) return {};
+    const frames = levelsOf(stateName).slice(0, -1);
+    const shared = levelsOf(current.stateName).findLast((level) => frames.includes(level));
+    const names = shared ? Object.keys(declaredParams(this.table, shared)) : [];
+    return Object.fromEntries(names.map((name) => [name, current.stateParams[name]]));
+  }
+
+  private leaveApp(): void {
+    if (!this.appControl.exit()) this.addressBar.leave();
+  }
+
+  /** A popup that a tap outside doesn't close isn't closed by the back key either, and nothing moves behind it. */
+  private backKey(): void {
+    if (!this.document.querySelector(OPEN_POPUPS)) this.goBack();
+  }
+}
+
+/** While APs are being added, two of the steps have no way back. */
+function staysInAddApFlow(current: View, back: View): boolean {
+  const isDetails = ({ stateName }: View) => stateName.includes('add-access-point.details');
+  const isEntering = current.stateName.includes('add-access-point.manual-entering');
+  return (isEntering && isDetails(back)) || (isDetails(current) && !current.stateParams['isEditMode']);
+}

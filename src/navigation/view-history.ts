@@ -1,0 +1,65 @@
+import type { StateParams, View } from './view';
+
+/** The list of entries and the place in it. Entries in front of the place remain until a new one takes their room. */
+export class ViewHistory {
+  private views: View[] = [];
+  private place = -1;
+
+  get current(): View | undefined {
+    return this.views[this.place];
+  }
+
+  get back(): View | undefined {
+    return this.views[this.place - 1];
+  }
+
+  get forward(): View | undefined {
+    return this.views[this.place + 1];
+  }
+
+  /** The entries that the user can still go back to, and the current one. */
+  get reachable(): readonly View[] {
+    return this.views.slice(0, this.place + 1);
+  }
+
+  push(view: View): void {
+    this.views = [...this.reachable, view];
+    this.place++;
+  }
+
+  /** The entry becomes the only one. */
+  restartWith(view: View): void {
+    this.views = [view];
+    this.place = 0;
+  }
+
+  stepBack(steps: number): void {
+    this.place = Math.max(0, this.place - steps);
+  }
+
+  removeBack(): void {
+    if (!this.back) return;
+    this.views.splice(this.place - 1, 1);
+    this.place--;
+  }
+
+  /**
+   * How many steps lead out of a flow, to the nearest earlier entry whose name lacks the text. The walk starts where the
+   * current screen stands first in the history. 0: not in the flow, or nothing lies before it.
+   */
+  stepsOutOf(text: string): number {
+    const name = this.current?.stateName;
+    if (!name?.includes(text)) return 0;
+    const flow = this.views.findIndex((view) => view.stateName === name);
+    const before = this.views.slice(0, flow).findLastIndex((view) => !view.stateName.includes(text));
+    return before < 0 ? 0 : this.place - before;
+  }
+}
+
+/** Whether an entry was shown with these parameters; what its screen added to the record doesn't count. */
+export function wasShownWith(view: View | undefined, stateName: string, params: StateParams): boolean {
+  return (
+    view?.stateName === stateName &&
+    Object.keys(params).every((name) => Object.is(view.stateParams[name], params[name]))
+  );
+}

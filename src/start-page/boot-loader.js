@@ -1,0 +1,29 @@
+// Two builds of the app lie side by side: the current one and that of the previous release, each for one release of the
+// cloud service. The sign-in stores which one is needed and reloads the page; this loader, which belongs to neither, obeys.
+(function () {
+  const flag = 'shouldInjectPreviousReleaseBundle';
+  const previous = 'previous/';
+  const folder = localStorage.getItem(flag) === 'true' ? previous : 'current/';
+
+  // Texts, pictures and later scripts of a build are found in its own folder.
+  const base = document.createElement('base');
+  base.href = new URL(folder, document.baseURI).href;
+  document.head.append(base);
+
+  for (const name of ['polyfills.js', 'main.js']) {
+    const script = document.createElement('script');
+    script.type = 'module';
+    script.async = false;
+    script.src = name;
+    document.body.append(script);
+  }
+  const style = document.createElement('link');
+  style.rel = 'stylesheet';
+  style.href = 'styles.css';
+  document.body.append(style);
+
+  window.PreviousReleaseBundleHelper = {
+    isPreviousBundleImported: () =>
+      [...document.scripts].some((script) => new URL(script.src).pathname.endsWith('/' + previous + 'main.js')),
+  };
+})();

@@ -1,0 +1,26 @@
+/** What the tenant store says while an operation runs. */
+export class SpinnerMessage {
+  constructor(
+    readonly message: string,
+    /** Seconds. */
+    readonly timeToShow = 5,
+    readonly promise?: Promise<unknown>,
+    readonly modal = false,
+  ) {}
+}
+
+/** To whom the tenant layer reports progress and failures. The app provides it. */
+export abstract class MessageCenter {
+  /** Gives the handle that `cancelDelayedSpinner` takes. */
+  abstract spinnerDelayed(message: SpinnerMessage, delay?: number): unknown;
+  abstract cancelDelayedSpinner(spinner: unknown): void;
+  abstract infoDialog(text: string, detail?: unknown): void;
+  abstract error(text: string, error?: unknown, title?: string): void;
+  /** The custom handler answers whether it has dealt with the error; an error that nobody has dealt with is passed on. */
+  abstract defaultErrorHandler(
+    customErrorHandler: ((error: unknown) => boolean) | undefined,
+    error: unknown,
+  ): Promise<unknown>;
+  /** The failure of a tenant's load goes on to the caller once this has completed. */
+  abstract loadingTenantError(): Promise<void>;
+}

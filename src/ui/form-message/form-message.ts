@@ -1,0 +1,17 @@
+import { Component, input } from '@angular/core';
+import type { TextValues } from '../../messages/texts';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { StatusMark } from '../status-mark/status-mark';
+
+/** What is wrong with a field: a line of its own below the field. */
+@Component({
+  selector: 'app-form-message',
+  imports: [StatusMark, TranslatePipe],
+  host: { role: 'alert' },
+  styleUrl: './form-message.css',
+  template: `<app-status-mark mark="red" [size]="20" />{{ text() | translate: values() }}`,
+})
+export class FormMessage {
+  readonly text = input.required<string>();
+  readonly values = input<TextValues>();
+}

@@ -1,0 +1,17 @@
+// `npm run dev`: serves the app like `npm start`, and rebuilds it after every change. Takes --port N.
+import { mkdir } from 'node:fs/promises';
+import process from 'node:process';
+import { addStartPage } from './build.mjs';
+import { install } from './install.mjs';
+import { start } from './run.mjs';
+
+await install();
+await mkdir('dist/app', { recursive: true });
+await addStartPage();
+const programs = [
+  start('ng', 'build', '--watch', '--configuration=development', '--delete-output-path=false'),
+  start('tsx', 'watch', 'simulator/start.ts', ...process.argv.slice(2)),
+];
+const code = await Promise.race(programs.map(({ ended }) => ended));
+programs.forEach(({ child }) => child.kill());
+process.exit(code);

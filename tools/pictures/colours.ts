@@ -1,0 +1,12 @@
+export const accent = '#7a2a6e';
+export const bar = '#2b1c2e';
+export const ground = '#f2f0f4';
+export const line = '#e3dfe7';
+export const edge = '#8d8496';
+export const wall = '#b6afbf';
+export const ink = '#221a25';
+export const ink2 = '#5f5766';
+export const ok = '#17734a';
+export const bad = '#c02f1d';
+export const off = '#6a6370';
+export const white = '#fff';

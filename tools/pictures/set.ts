@@ -1,0 +1,297 @@
+import { lineDrawings } from '../../src/ui/icons';
+import { MarkName } from '../../src/ui/status-mark/marks';
+import { accent, bad, bar, edge, ink, ink2, off, white } from './colours';
+import { networkTypes } from './network-types';
+import {
+  ap,
+  ApKind,
+  badge,
+  building,
+  fan,
+  logo,
+  logoOnDark,
+  ltePill,
+  mark,
+  mast,
+  Picture,
+  place,
+  strokes,
+  thing,
+  waves,
+  words,
+} from './pieces';
+import { scenes } from './scenes';
+import { splash } from './splash';
+
+type Thing = keyof typeof lineDrawings;
+type Pictures = Record<string, Picture>;
+
+const square = (size: number, grid: number, body: string): Picture => ({
+  width: size,
+  height: size,
+  body: size === grid ? body : place(0, 0, size / grid, body),
+});
+const row = (body: string) => square(40, 40, body);
+
+/** The pictures of one size and colour: file name to thing. */
+const things = (size: number, colour: string, files: Record<string, Thing>): Pictures =>
+  Object.fromEntries(
+    Object.entries(files).map(([file, name]) => [`img/${file}`, square(size, 24, thing(name, colour))]),
+  );
+
+const apKinds: ApKind[] = ['general', 'wifi', 'lte'];
+
+const apRow = (kind: ApKind, state: MarkName) =>
+  row(ap(kind, state === 'grey' ? off : ink) + (state === 'green' ? waves() : place(8, 15, 1, mark(state))));
+
+const apRows: Pictures = Object.fromEntries(
+  apKinds.flatMap((kind) =>
+    Object.entries({ grey: 'grey', green: 'green', red: 'red', orange: 'yellow' } as const).map(([colour, state]) => [
+      `img/ap-icons/ap-${kind}-${colour}.png`,
+      apRow(kind, state),
+    ]),
+  ),
+);
+
+/** A 28 px mark with a white rim of 2 px; the mark of an LTE AP is smaller and stands on its name. */
+const floorMarker = (kind: ApKind, state: MarkName) =>
+  square(
+    32,
+    32,
+    kind === 'lte' ? place(4, -0.5, 1, mark(state, 1.5)) + ltePill(16, 21) : place(2, 2, 28 / 24, mark(state, 1.7)),
+  );
+
+const floorMarkers: Pictures = Object.fromEntries(
+  apKinds.flatMap((kind) =>
+    Object.entries({ gray: 'grey', green: 'green', red: 'red', yellow: 'yellow' } as const).map(([colour, state]) => [
+      `img/ApOnFloorplanIcons/${kind}_placed_${colour}.png`,
+      floorMarker(kind, state),
+    ]),
+  ),
+);
+
+const venueRows: Pictures = Object.fromEntries(
+  (['red', 'green', 'yellow', 'grey'] as const).map((state) => [
+    `img/venue-icons/venue-${state}-icon.svg`,
+    row(building(ink, 'besideMark') + place(17.1, 17.6, 21 / 24, mark(state))),
+  ]),
+);
+
+const stateMark = (state: MarkName) => square(24, 24, mark(state));
+const outcome = (state: MarkName) => square(80, 40, ap('general', ink) + place(8, 15, 1, mark(state)));
+
+const clients: Pictures = {
+  'img/ic_ios.png': row(
+    strokes(
+      ink,
+      2.6,
+      '<path d="M5.4 27V9.6a2 2 0 0 1 2-2h22.2a2 2 0 0 1 2 2v1.8M2.8 31.4h17.4M27.4 16.2h6.8a2.4 2.4 0 0 1 2.4 2.4V32a2.4 2.4 0 0 1-2.4 2.4h-6.8A2.4 2.4 0 0 1 25 32V18.6a2.4 2.4 0 0 1 2.4-2.4z"/>',
+    ),
+  ),
+  'img/ic_android.png': row(
+    strokes(
+      ink,
+      2.6,
+      '<path d="M13.4 4.4h13.2A3.4 3.4 0 0 1 30 7.8v24.4a3.4 3.4 0 0 1-3.4 3.4H13.4a3.4 3.4 0 0 1-3.4-3.4V7.8a3.4 3.4 0 0 1 3.4-3.4zM10.4 26.6h19.2"/>',
+    ) +
+      `<path d="M16.3 29.2v3.8l-3-1.9z" fill="${ink}"/><circle cx="20" cy="31.1" r="1.7" fill="${ink}"/><path d="M23.5 29.4h3.4v3.4h-3.4z" fill="${ink}"/>`,
+  ),
+  'img/ic_windows.png': row(
+    strokes(
+      ink,
+      2.6,
+      '<path d="M6.6 5.6h26.8a2.4 2.4 0 0 1 2.4 2.4v17a2.4 2.4 0 0 1-2.4 2.4H6.6A2.4 2.4 0 0 1 4.2 25V8a2.4 2.4 0 0 1 2.4-2.4zM20 27.6v6.6M13 34.4h14M12.4 11.4h15.2v11H12.4zM12.4 13.4h15.2"/>',
+    ),
+  ),
+  'img/ic_linux.png': row(
+    strokes(
+      ink,
+      2.6,
+      '<path d="M7 6.6h26A2.8 2.8 0 0 1 35.8 9.4v21.2a2.8 2.8 0 0 1-2.8 2.8H7a2.8 2.8 0 0 1-2.8-2.8V9.4A2.8 2.8 0 0 1 7 6.6zM11.4 14.4l5.6 5.6-5.6 5.6M20.4 26h8"/>',
+    ),
+  ),
+  'img/ic_unknown.png': row(
+    strokes(
+      ink,
+      2.6,
+      '<path d="M13.4 4.4h13.2A3.4 3.4 0 0 1 30 7.8v24.4a3.4 3.4 0 0 1-3.4 3.4H13.4a3.4 3.4 0 0 1-3.4-3.4V7.8a3.4 3.4 0 0 1 3.4-3.4zM16.4 16.6a3.7 3.7 0 1 1 5.8 3c-1.5 1-2.2 1.7-2.2 3.2"/>',
+    ) + `<circle cx="20" cy="27.8" r="1.9" fill="${ink}"/>`,
+  ),
+  'img/general-disconnect-client.png': row(
+    strokes(
+      off,
+      2.6,
+      '<path d="M15.4 35.6h-3a3.4 3.4 0 0 1-3.4-3.4V7.8a3.4 3.4 0 0 1 3.4-3.4h13.2A3.4 3.4 0 0 1 29 7.8v7"/>',
+    ) + place(17.1, 17.6, 21 / 24, mark('grey')),
+  ),
+};
+
+/** The dashboard's header: the logo, the name and, where it is known, the region. */
+const headerLogo = (region?: string): Picture => ({
+  width: region ? 176 : 143,
+  height: 25,
+  body:
+    place(0, 0, 25 / 32, logoOnDark) +
+    words(33, 18.6, 18, 700, white, 'Vantel Cloud', 'start') +
+    (region
+      ? `<rect x="149.5" y="4" width="25" height="17" rx="4.5" fill="none" stroke="${white}" stroke-opacity=".5"/>${words(162, 16.9, 12.5, 700, white, region)}`
+      : ''),
+});
+
+const flag = (body: string): Picture => ({
+  width: 42,
+  height: 28,
+  body: `<clipPath id="edge"><rect width="42" height="28" rx="4"/></clipPath><g clip-path="url(#edge)">${body}</g><rect x=".5" y=".5" width="41" height="27" rx="3.5" fill="none" stroke="${ink}" stroke-opacity=".18"/>`,
+});
+const counted = (count: number, draw: (index: number) => string) =>
+  Array.from({ length: count }, (_, i) => draw(i)).join('');
+const stripe = 28 / 13;
+const star = 'M0-2.2L.52-.71 2.09-.68.84.27 1.29 1.78 0 .88-1.29 1.78-.84.27-2.09-.68-.52-.71z';
+
+const socialProvider = (letter: string) =>
+  square(32, 32, `<circle cx="16" cy="16" r="15" fill="${ink2}"/>${words(16, 22.2, 18, 700, white, letter)}`);
+
+const search = '<circle cx="10.6" cy="10.6" r="6.8"/><path d="M15.8 15.8l4.8 4.8"/>';
+const cross = '<path d="M6 6l12 12M18 6L6 18"/>';
+const sort = '<path d="M8 19.6V4.8M3.8 9L8 4.8 12.2 9M16 4.4v14.8M11.8 15l4.2 4.2 4.2-4.2"/>';
+const bell =
+  '<path d="M12 3.4a6 6 0 0 1 6 6c0 4 .9 5.6 2.2 7.6H3.8C5.1 15 6 13.4 6 9.4a6 6 0 0 1 6-6zM9.6 17.2a2.4 2.4 0 0 0 4.8 0"/>';
+const trash =
+  '<path d="M4.4 6.4h15.2M9 6.2V4.6a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v1.6M6.2 6.6l.8 12.2a1.8 1.8 0 0 0 1.8 1.7h6.4a1.8 1.8 0 0 0 1.8-1.7l.8-12.2M10 10.2l.2 6.6M14 10.2l-.2 6.6"/>';
+const control = (colour: string, drawing: string) => square(24, 24, strokes(colour, 1.8, drawing));
+const calendar = (colour: string, sign: string) =>
+  square(24, 24, thing('calendar', colour) + strokes(colour, 1.8, `<path d="${sign}"/>`));
+
+/** Every picture of the app by its place in `src/`. */
+export const pictures: Pictures = {
+  ...apRows,
+  ...floorMarkers,
+  ...venueRows,
+  ...clients,
+  ...networkTypes,
+  ...scenes,
+
+  'img/network-icons/network-general-icon.svg': row(fan(ink)),
+  'img/network-icons/network-wifi-icon.svg': row(fan(ink)),
+  'img/network-icons/network-lte-icon.svg': row(mast(ink)),
+  'img/ap-icons/ap_groups.png': square(40, 24, thing('ap-group', ink)),
+  'img/ic-venue.svg': row(building(ink, 'whole')),
+
+  'img/ok-alert.jpg': stateMark('green'),
+  'img/ok-alert.png': stateMark('green'),
+  'img/red-alert.jpg': stateMark('red'),
+  'img/error-alert.png': stateMark('red'),
+  'img/yellow-alert.jpg': stateMark('yellow'),
+  'img/yellow-alert.png': stateMark('yellow'),
+  'img/offline.png': stateMark('grey'),
+  'img/info.png': stateMark('info'),
+  'img/ap-created.png': outcome('green'),
+  'img/alert2.png': outcome('red'),
+
+  'img/ap-badge-icons/ap-badge-wifi.png': badge('ap'),
+  'img/ap-badge-icons/ap-badge-group.png': badge('ap-group'),
+  'img/venue-badge.png': badge('venue'),
+  'img/network-badge.png': badge('network'),
+
+  ...things(24, white, { 'side-menu/region-icon.svg': 'region' }),
+  ...things(24, accent, { 'side-menu/dashboard-icon-selected.svg': 'dashboard' }),
+  ...things(24, ink2, {
+    'side-menu/home-icon.svg': 'home',
+    'side-menu/venues-icon.svg': 'venue',
+    'side-menu/network-icon.png': 'network',
+    'side-menu/menu-guests.png': 'client',
+    'side-menu/events-icon.png': 'event',
+    'side-menu/settings-icon.png': 'settings',
+    'side-menu/admin-icon.png': 'administration',
+    'side-menu/help-icon.png': 'help',
+    'side-menu/about-icon.png': 'about',
+    'side-menu/logout-icon.png': 'logout',
+    'side-menu/feedback-icon.png': 'feedback',
+  }),
+
+  ...things(24, accent, {
+    'add-network.png': 'network',
+    'add-ap.png': 'ap',
+    'add-guest.png': 'guest-add',
+    'right-popover-icons/ic-dpsk.png': 'key',
+    'add-items/ic-network.svg': 'network',
+    'add-items/ic-ap.svg': 'ap',
+    'add-items/ic-guest.svg': 'guest-add',
+    'add-items/ic-dpsk.svg': 'key',
+    'open-externally-icon.png': 'open-externally',
+    'share-icon.svg': 'share',
+    'fingerprint.png': 'fingerprint',
+  }),
+  ...things(28, accent, {
+    'network-icon.png': 'network',
+    'client.png': 'client',
+    'event.png': 'event',
+    'venue.png': 'venue',
+    'ap-icons/ap-general-icon.png': 'ap',
+  }),
+  'img/network_wifi_icon.png': row(fan(accent)),
+  'img/network_lte_icon.png': row(mast(accent)),
+  'img/ic_floor_plan.png': square(40, 24, thing('floor-plan', accent)),
+
+  ...things(24, accent, {
+    'filter/severiny-orange.svg': 'severity',
+    'filter/time-orange.svg': 'time',
+    'filter/event-type-orange.svg': 'tag',
+    'ap-icons/ap-group-orange.svg': 'ap-group',
+  }),
+  ...things(24, ink2, {
+    'filter/severiny-gray.svg': 'severity',
+    'filter/time-gray.svg': 'time',
+    'filter/event-type-gray.svg': 'tag',
+    'ap-icons/ap-group-gray.svg': 'ap-group',
+  }),
+  'img/filter/sort-orange.svg': control(accent, sort),
+  'img/filter/sort-gray.svg': control(ink2, sort),
+  'img/venue-icons/venue-orange-icon.svg': row(building(accent, 'whole')),
+
+  'img/search.svg': control(white, search),
+  'img/alarm.svg': control(white, bell),
+  'img/x.png': control(white, cross),
+  'img/close-gray.svg': control(ink2, cross),
+  'img/sort.svg': control(accent, sort),
+  'img/partner-alarms.svg': control(bad, bell),
+  'img/trash.png': control(bad, trash),
+  'img/trash2.png': control(bad, trash),
+  'img/network-scheduler/calendar-enabled.png': calendar(accent, 'M8.8 15l2.2 2.2 4.2-4.4'),
+  'img/network-scheduler/calendar-disabled.png': calendar(edge, 'M9 15.2h6'),
+
+  'img/us-flag.png': flag(
+    `<path d="M0 0h42v28H0z" fill="${white}"/>` +
+      counted(7, (i) => `<path d="M0 ${(i * 2 * stripe).toFixed(2)}h42v${stripe.toFixed(2)}H0z" fill="#b22234"/>`) +
+      `<path d="M0 0h18v${(7 * stripe).toFixed(2)}H0z" fill="#3c3b6e"/>` +
+      counted(
+        20,
+        (i) => `<circle cx="${2.6 + (i % 5) * 3.2}" cy="${2.4 + Math.floor(i / 5) * 3.45}" r=".8" fill="${white}"/>`,
+      ),
+  ),
+  'img/eu-flag.png': flag(
+    '<path d="M0 0h42v28H0z" fill="#039"/>' +
+      counted(12, (i) => {
+        const angle = (i * Math.PI) / 6;
+        return `<path transform="translate(${(21 + 9 * Math.sin(angle)).toFixed(2)} ${(14 - 9 * Math.cos(angle)).toFixed(2)})" d="${star}" fill="#fc0"/>`;
+      }),
+  ),
+
+  'img/social/social-facebook.png': socialProvider('F'),
+  'img/social/social-google.png': socialProvider('G'),
+  'img/social/social-linkedin.png': socialProvider('L'),
+  'img/social/social-twitter.png': socialProvider('T'),
+
+  'img/logo.svg': square(32, 32, logoOnDark),
+  'img/logo-on-white.svg': square(32, 32, logo(accent, bar)),
+  'img/logo-icons/login-logo-icon.png': square(76, 32, logoOnDark),
+  'img/logo-icons/header-logo-icon.png': headerLogo(),
+  'img/logo-icons/logo-us.png': headerLogo('US'),
+  'img/logo-icons/logo-eu.png': headerLogo('EU'),
+  'start-page/favicon.svg': square(
+    32,
+    32,
+    `<rect width="32" height="32" rx="7" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logoOnDark)}`,
+  ),
+  'start-page/splash.svg': splash,
+};
