@@ -22,13 +22,19 @@ const borders = floors.flatMap((rooms, floor) =>
     return {
       files: [`src/${room}/**/*.ts`],
       rules: {
-        'no-restricted-imports': [
+        '@typescript-eslint/no-restricted-imports': [
           'error',
           {
             patterns: [
               {
                 regex: `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`,
                 message: `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`,
+              },
+              {
+                regex: '^@ionic/angular$',
+                allowTypeImports: true,
+                message:
+                  'Import each control from its own entry, such as @ionic/angular/ion-button: this one loads them all.',
               },
               {
                 regex: '^(\\.\\./)+simulator/(?!wire/)',

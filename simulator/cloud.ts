@@ -1,7 +1,6 @@
 import { resolve } from 'node:path';
 
 import cors from '@fastify/cors';
-import formbody from '@fastify/formbody';
 import files from '@fastify/static';
 import type { FastifyError, FastifyInstance } from 'fastify';
 
@@ -31,8 +30,6 @@ export async function serveCloud(
     methods: ['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'],
     allowedHeaders: ['content-type', 'accept', 'mobile', 'authorization'],
   });
-  await server.register(formbody);
-  readJsonOfAnyKind(server);
   observe(server, simulation);
 
   server.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
@@ -69,15 +66,4 @@ export async function serveCloud(
   } else {
     server.get('/', () => 'The simulator is running, without an app to show.');
   }
-}
-
-/** The datastores have media types of their own, all of them JSON. Uploaded files stay as they are. */
-function readJsonOfAnyKind(server: FastifyInstance): void {
-  server.removeContentTypeParser('application/json');
-  const parse = server.getDefaultJsonParser('remove', 'remove');
-  server.addContentTypeParser(/^application\/(.+\+)?json/, { parseAs: 'string' }, (request, body, done) => {
-    if (body === '') done(null, undefined);
-    else void parse(request, String(body), done);
-  });
-  server.addContentTypeParser('*', { parseAs: 'buffer' }, (_request, body, done) => done(null, body));
 }

@@ -1,4 +1,4 @@
-import { mkdtemp, writeFile } from 'node:fs/promises';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -10,15 +10,19 @@ import { TestApp } from './testing/test-app';
 const log: string[] = [];
 let simulator: Simulator;
 let app: TestApp;
+let appFolder: string;
 
 beforeAll(async () => {
-  const appFolder = await mkdtemp(join(tmpdir(), 'app-'));
+  appFolder = await mkdtemp(join(tmpdir(), 'app-'));
   await writeFile(join(appFolder, 'index.html'), 'the app');
   await writeFile(join(appFolder, 'login'), 'a file that must not hide the service');
   simulator = createSimulator({ appFolder, now: new Date('2026-01-07T09:15:00Z'), log: (line) => log.push(line) });
   await simulator.listen(0);
 });
-afterAll(() => simulator.close());
+afterAll(async () => {
+  await simulator.close();
+  await rm(appFolder, { recursive: true });
+});
 beforeEach(() => {
   app = new TestApp(simulator);
 });

@@ -6,6 +6,7 @@ import fastify from 'fastify';
 import { normalizeUrl } from './address';
 import { serveCloud } from './cloud';
 import { serveControl } from './control/control';
+import { readBodies } from './request-bodies';
 import { Simulation } from './simulation';
 import type { World } from './world';
 
@@ -42,6 +43,7 @@ export function createSimulator(options: SimulatorOptions = {}): Simulator {
     rewriteUrl: ({ url = '/' }) => normalizeUrl(url),
     ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
   });
+  readBodies(server);
   void server.register(cookie);
   void server.register(async (control) => serveControl(control, simulation), { prefix: '/_sim' });
   void server.register(async (cloud) => serveCloud(cloud, simulation, { appFolder, log }));

@@ -1,13 +1,18 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideZoneChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideIonicAngular } from '@ionic/angular';
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
+import { initialize } from '@ionic/core/components';
 import { App } from './app/app';
 import { screens } from './app/screens';
 import { deviceProviders } from './device/device-providers';
+import { SilentMessageCenter } from './messages/silent-message-center';
 import { Texts } from './messages/texts';
 import { SCREENS } from './navigation/screen';
 import { Settings } from './reference/settings';
+import { MessageCenter } from './tenant/message-center';
+
+const phoneControls = { mode: 'md', rippleEffect: false, hardwareBackButton: true } as const;
 
 async function start(): Promise<void> {
   const [settings, texts, device] = await Promise.all([
@@ -16,17 +21,26 @@ async function start(): Promise<void> {
     readJson<Record<string, string>>('texts/en.json'),
     deviceProviders(),
   ]);
+  startPhoneControls();
   await bootstrapApplication(App, {
     providers: [
       provideZoneChangeDetection({ eventCoalescing: true }),
-      provideIonicAngular({ mode: 'md', rippleEffect: false, hardwareBackButton: true }),
+      { provide: ConfigToken, useValue: phoneControls },
+      AngularDelegate,
       provideHttpClient(),
       { provide: SCREENS, useValue: screens },
       { provide: Settings, useValue: settings },
       { provide: Texts, useValue: new Texts(texts) },
+      { provide: MessageCenter, useClass: SilentMessageCenter },
       device,
     ],
   });
+}
+
+/** Does what the kit's own provider does, but for the router, the modals and the popovers that it would load with it. */
+function startPhoneControls(): void {
+  document.documentElement.classList.add('ion-ce');
+  initialize(phoneControls);
 }
 
 async function readJson<T>(address: string): Promise<T> {

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { IonApp } from '@ionic/angular';
+import { IonApp } from '@ionic/angular/ion-app';
 import { TransitionService } from '../navigation/transition-service';
 import { ViewSlot } from '../navigation/view-slot';
 import { PhoneStart } from './phone-start';
@@ -7,7 +7,7 @@ import { PhoneStart } from './phone-start';
 @Component({
   selector: 'app-root',
   imports: [IonApp, ViewSlot],
-  template: '<ion-app><app-view-slot /></ion-app>',
+  template: '<ion-app><app-view-slot id="ion-view-container-root" /></ion-app>',
 })
 export class App {
   constructor() {

@@ -1,6 +1,7 @@
 import { Component, inject, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { browserProviders } from '../device/device-providers';
+import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
 import { SCREENS, type ScreenPage, type ScreenTable } from './screen';
 import { State } from './state';
@@ -80,6 +81,7 @@ describe('moving between screens', () => {
       providers: [
         browserProviders,
         { provide: SCREENS, useValue: table },
+        { provide: LoggerService, useValue: { error: () => undefined } },
         { provide: AddressBar, useValue: { open: () => '', write: () => undefined, leave } },
       ],
     });

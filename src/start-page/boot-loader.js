@@ -5,7 +5,8 @@
   const previous = 'previous/';
   const folder = localStorage.getItem(flag) === 'true' ? previous : 'current/';
 
-  // Texts, pictures and later scripts of a build are found in its own folder.
+  // What the start page links to stays where it is; texts, pictures and later scripts come from the build's own folder.
+  for (const link of document.querySelectorAll('link')) link.href = new URL(link.href, document.baseURI).href;
   const base = document.createElement('base');
   base.href = new URL(folder, document.baseURI).href;
   document.head.append(base);

@@ -13,7 +13,7 @@ const BACK_KEY_PRIORITY = 200; // above Ionic's popups (100)
   imports: [TranslatePipe],
   templateUrl: './busy-overlay.html',
   styleUrl: './busy-overlay.css',
-  host: { '(document:ionBackButton)': 'holdBackKey($event)' },
+  host: { role: 'status', '(document:ionBackButton)': 'holdBackKey($event)' },
 })
 export class BusyOverlay implements OnDestroy {
   protected text = '';

@@ -1,6 +1,7 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
-import { Component, inject, Injector, TemplateRef } from '@angular/core';
-import { IonButton, ModalController } from '@ionic/angular';
+import { Component, inject, Injector, runInInjectionContext, TemplateRef } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { Texts } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
 import { KEEP_OPEN, OpenPopup, type PopupButton } from './open-popup';
@@ -34,7 +35,9 @@ export async function present(popup: OpenPopup, injector: Injector): Promise<voi
   const name = title
     ? texts.translate(title, titleValues)
     : typeof body === 'string' && texts.translate(body, bodyValues);
-  const modal = await injector.get(ModalController).create({
+  // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
+  const modals = runInInjectionContext(injector, () => new ModalController());
+  const modal = await modals.create({
     component: Popup,
     injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
     cssClass: danger ? ['popup', 'danger'] : 'popup',

@@ -1,6 +1,8 @@
-import { Component } from '@angular/core';
-import { IonContent } from '@ionic/angular';
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { SplashScreenService } from '../../device/splash-screen-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { ScreenPage } from '../../navigation/screen';
 import { State } from '../../navigation/state';
 
 /** Stands in the place of a screen that is still to come, and says so. */
@@ -10,13 +12,15 @@ import { State } from '../../navigation/state';
   template: `
     <ion-content>
       <div class="state">
-        <h1>{{ 'SCREEN_NOT_BUILT' | translate }}</h1>
-        <p>{{ view.stateName }}</p>
+        <p>{{ 'SCREEN_NOT_BUILT' | translate }}</p>
+        <small>{{ view.stateName }}</small>
       </div>
     </ion-content>
   `,
 })
-export class ScreenNotBuilt extends State {
+export class ScreenNotBuilt extends State implements ScreenPage {
+  private readonly splash = inject(SplashScreenService);
+
   /** "app.add-network.choose-name-type" is titled "Choose name type". */
   entered(): void {
     const words = this.view.stateName
@@ -25,5 +29,6 @@ export class ScreenNotBuilt extends State {
       .replace(/[-_]|(?=[A-Z][a-z])/g, ' ')
       .toLowerCase();
     this.setHeaderTitle(words.charAt(0).toUpperCase() + words.slice(1));
+    this.splash.hideSplashScreen();
   }
 }

@@ -1,5 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
 import { ViewSlot } from '../../navigation/view-slot';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
 
 /** Says that a list has no entries. Shown only after an answer that says so. */

@@ -1,0 +1,153 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { MessageHandlingService } from './message-handling-service';
+import { KEEP_OPEN, type PopupOptions } from './popup/open-popup';
+import { Texts } from './texts';
+
+const texts = new Texts({
+  ADDING: 'Adding {name}',
+  FETCHING: 'Fetching',
+  DELETE_AP: 'Delete {name}?',
+  WORKING: 'Working...',
+});
+
+describe('MessageHandlingService', () => {
+  let messages: MessageHandlingService;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular({ animated: false }), { provide: Texts, useValue: texts }],
+    });
+    messages = TestBed.inject(MessageHandlingService);
+  });
+
+  afterEach(async () => {
+    messages.closeAllPopups();
+    await vi.waitFor(() => expect(popups()).toHaveLength(0));
+  });
+
+  describe('popups', () => {
+    it('give what the chosen button returns, and stay open when its handler says so', async () => {
+      const answers = [KEEP_OPEN, 'deleted'] as const;
+      const handler = vi.fn(() => answers[handler.mock.calls.length - 1]!);
+      const { result } = await open({ body: 'DELETE_AP', buttons: [{ text: 'CANCEL' }, { text: 'DELETE', handler }] });
+      button('DELETE').click();
+      expect(handler).toHaveBeenCalledOnce();
+      expect(popups()).toHaveLength(1);
+      button('DELETE').click();
+      expect(await result).toBe('deleted');
+    });
+
+    it.each<[string, Partial<PopupOptions<unknown>>, string[]]>([
+      ['none', {}, ['OK solid']],
+      ['an empty list', { buttons: [] }, ['OK solid']],
+      ['one', { buttons: [{ text: 'GOT_IT' }] }, ['GOT_IT solid']],
+      ['two', { buttons: [{ text: 'CANCEL' }, { text: 'YES' }] }, ['CANCEL outline', 'YES solid']],
+      [
+        'two of a deletion',
+        { danger: true, buttons: [{ text: 'NO' }, { text: 'YES' }] },
+        ['NO outline', 'YES solid danger'],
+      ],
+    ])('style their buttons by their places: %s', async (_case, options, expected) => {
+      await open({ body: 'ERROR', ...options });
+      const shown = buttons().map(({ textContent, fill, color }) => [textContent.trim(), fill, color].join(' ').trim());
+      expect(shown).toEqual(expected);
+    });
+
+    it('show names as text, never as markup', async () => {
+      const name = '<img src="x">';
+      await open({ body: 'DELETE_AP', bodyValues: { name }, title: name });
+      expect(popups()[0]!.querySelector('.popup-text')!.textContent).toBe(`Delete ${name}?`);
+      expect(popups()[0]!.querySelector('img')).toBeNull();
+    });
+
+    it('are kept away while the end of a session is announced, but for the forced one', async () => {
+      messages.shouldShowPopups = false;
+      const settled = vi.fn();
+      void messages.showPopup({ body: 'ERROR' }).finally(settled);
+      await open({ body: 'LOGIN_ERROR', forceShow: true });
+      expect(popups().map((popup) => popup.querySelector('.popup-text')!.textContent)).toEqual(['LOGIN_ERROR']);
+      expect(settled).not.toHaveBeenCalled();
+    });
+
+    it('complete without a value when they are closed from outside, also before they have come up', async () => {
+      const { result } = await open({ body: 'FIRST' });
+      const second = messages.showPopup({ body: 'SECOND' });
+      messages.closeCurrentPopup();
+      expect(await second).toBeUndefined();
+      expect(popups().map((popup) => popup.querySelector('.popup-text')?.textContent)).toEqual(['FIRST']);
+      void popups()[0]!.dismiss(); // as the phone's back key does
+      expect(await result).toBeUndefined();
+      messages.closeCurrentPopup();
+    });
+  });
+
+  describe('busy overlay', () => {
+    const shown = () => {
+      TestBed.tick();
+      return document.querySelector('app-busy-overlay')?.textContent;
+    };
+
+    beforeEach(() => vi.useFakeTimers());
+    afterEach(() => {
+      messages.hideOverlay();
+      vi.useRealTimers();
+    });
+
+    it('blocks at once, shows after a second and asks for patience ten seconds later', () => {
+      const page = document.body.appendChild(document.createElement('app-root'));
+      messages.showOverlay('ADDING', { name: 'Lobby' });
+      expect(page.hasAttribute('inert')).toBe(true);
+      vi.advanceTimersByTime(999);
+      expect(shown()).toBe('');
+      vi.advanceTimersByTime(1);
+      expect(shown()).toBe('Adding Lobby');
+      vi.advanceTimersByTime(9999);
+      expect(shown()).not.toContain('Working...');
+      vi.advanceTimersByTime(1);
+      expect(shown()).toContain('Working...');
+      messages.hideOverlay();
+      expect(shown()).toBeUndefined();
+      expect(page.hasAttribute('inert')).toBe(false);
+      page.remove();
+    });
+
+    it('never comes up for work that is done within the first second', () => {
+      messages.showOverlay('FETCHING');
+      messages.hideOverlay();
+      messages.hideOverlay();
+      vi.advanceTimersByTime(20_000);
+      expect(shown()).toBeUndefined();
+    });
+
+    it('takes a new text without a second overlay or an old timer', () => {
+      messages.showOverlay('ADDING', { name: 'Lobby' });
+      vi.advanceTimersByTime(900);
+      messages.showOverlay('FETCHING');
+      vi.advanceTimersByTime(999);
+      expect(shown()).toBe('');
+      vi.advanceTimersByTime(1);
+      expect(shown()).toBe('Fetching');
+      messages.hideOverlay();
+      expect(shown()).toBeUndefined();
+    });
+
+    it('holds the back key above all popups', () => {
+      const register = vi.fn();
+      messages.showOverlay('FETCHING');
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      expect(register.mock.calls[0]![0]).toBeGreaterThan(101);
+    });
+  });
+
+  /** The result comes in a record, so that waiting for the popup isn't waiting for its end. */
+  async function open(options: PopupOptions<unknown>): Promise<{ result: Promise<unknown> }> {
+    const result = messages.showPopup(options);
+    await vi.waitFor(() => expect(buttons()).not.toHaveLength(0));
+    return { result };
+  }
+
+  const popups = () => [...document.querySelectorAll('ion-modal')];
+  const buttons = () => [...document.querySelectorAll<HTMLIonButtonElement>('ion-modal ion-button')];
+  const button = (text: string) => buttons().find((candidate) => candidate.textContent.trim() === text)!;
+});
