@@ -1,0 +1,94 @@
+import { inject, Injectable } from '@angular/core';
+import { ActionService } from './operations/action-service';
+import { DataAccess } from './data-access';
+import { enrich } from './tree/enrichment';
+import { EntityEngine } from './entities/entity-engine';
+import { entityModels } from './entities/entity-models';
+import { GlobalValuesService } from './global-values-service';
+import { Logger } from './logger';
+import { MessageCenter } from './message-center';
+import type { TenantDocument } from '../../simulator/wire/tenant-document';
+import type { Data } from './entities/entity-model';
+import { isRecord } from './tree/names';
+import { OperativeDataService } from './live/operative-data-service';
+import { SharedService } from './shared-service';
+import { StatusObject } from './status-object';
+import type { Tenant } from './tree/tenant-tree';
+import { Place } from './tree/tree-shape';
+
+const NAMESPACE = 'vantel-tnb:tenant';
+
+/**
+ * Owns the tenant in memory. A load builds a whole new tree and then puts it in place of the old one: whoever needs a node
+ * later keeps its key and looks it up again.
+ */
+@Injectable({ providedIn: 'root' })
+export class DataStore {
+  /** The current tree; an empty one before the first load. */
+  tenant: Tenant;
+  /** True from the first load on. */
+  isFullTenantReady = false;
+  readonly status = new StatusObject<Tenant>();
+
+  private readonly dataAccess = inject(DataAccess);
+  private readonly globalValues = inject(GlobalValuesService);
+  private readonly logger = inject(Logger);
+  private readonly messageCenter = inject(MessageCenter);
+  private readonly sharedService = inject(SharedService);
+  private readonly root = new Place();
+
+  constructor() {
+    inject(EntityEngine).addVerbs(this.root);
+    inject(OperativeDataService).addVerbs(this.root);
+    inject(ActionService).addVerbs(this.root);
+    this.tenant = this.prepareData({ [NAMESPACE]: { name: '' } });
+  }
+
+  /** Joins the load that is under way, and gives the tree that is there after a successful one. */
+  loadData(): Promise<Tenant> {
+    return this.status.getPromise() ?? this.refreshData();
+  }
+
+  /** Always asks the service, so that nobody gets the tree from before. Rejected with true when the session has ended. */
+  refreshData(): Promise<Tenant> {
+    return this.status.refresh(
+      () => this.fetchTenant(),
+      (reply) => {
+        this.tenant = this.prepareData(reply);
+        this.isFullTenantReady = true;
+        return this.tenant;
+      },
+    );
+  }
+
+  /** The tenant of the session; a phone holds one at a time. */
+  getLoggedInTenant(): Tenant {
+    return this.tenant;
+  }
+
+  private async fetchTenant(): Promise<Data> {
+    const start = performance.now();
+    const reply = await this.dataAccess
+      .get(this.sharedService.getTenantURL(), entityModels.tenant.headerConf)
+      .catch(async () => {
+        await this.messageCenter.loadingTenantError();
+        // Callers ask only whether the session has ended; everything else is one and the same failure to them.
+        throw this.tenant;
+      });
+    const seconds = (performance.now() - start) / 1000;
+    this.logger[seconds < 2 ? 'debug' : 'warn'](`Load tenant from server took ${seconds} sec`);
+    if (!isRecord(reply)) throw reply || 'null';
+    return reply;
+  }
+
+  private prepareData(reply: Data): Tenant {
+    const start = performance.now();
+    const document = reply[NAMESPACE] as TenantDocument;
+    this.globalValues.setTenantFeatures(document['account-control']?.['product-types'] ?? []);
+    const tenant = this.root.grow(document, undefined, 'tenant') as Tenant;
+    enrich(tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
+    const duration = Math.round(performance.now() - start);
+    this.logger[duration < 50 ? 'debug' : 'warn'](`${tenant.name} tenant post-processing total ${duration} ms`);
+    return tenant;
+  }
+}

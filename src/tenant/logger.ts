@@ -1,0 +1,55 @@
+/* eslint-disable no-console -- the tenant layer's way to the console */
+import { Injectable } from '@angular/core';
+import { AppConstants } from '../reference/app-constants';
+
+const LOG_TYPES = ['error', 'warn', 'info', 'debug', 'log'] as const;
+
+/** The tenant layer's log lines, silent until a level is stored. Level 1 lets errors through, 5 everything. */
+@Injectable({ providedIn: 'root' })
+export class Logger {
+  private logLevel = 0;
+
+  constructor() {
+    const stored = localStorage.getItem(AppConstants.LOCAL_STORAGE_KEYS.LOG_LEVEL);
+    if (stored) this.setLogLevel(stored);
+  }
+
+  error(...values: unknown[]): void {
+    this.write('error', values);
+  }
+
+  warn(...values: unknown[]): void {
+    this.write('warn', values);
+  }
+
+  info(...values: unknown[]): void {
+    this.write('info', values);
+  }
+
+  debug(...values: unknown[]): void {
+    this.write('debug', values);
+  }
+
+  log(...values: unknown[]): void {
+    this.write('log', values);
+  }
+
+  getLogLevel(): number {
+    return this.logLevel;
+  }
+
+  /** Only then do lines carry whole payloads, with their secrets left out. */
+  isMaxLevel(): boolean {
+    return this.logLevel === LOG_TYPES.length;
+  }
+
+  setLogLevel(level: number | string): void {
+    this.logLevel = parseInt(String(level), 10);
+    localStorage.setItem(AppConstants.LOCAL_STORAGE_KEYS.LOG_LEVEL, String(this.logLevel));
+    console.info('Log level is %i', this.logLevel);
+  }
+
+  private write(type: (typeof LOG_TYPES)[number], values: unknown[]): void {
+    if (LOG_TYPES.indexOf(type) < this.logLevel) console[type](...values);
+  }
+}

@@ -1,0 +1,51 @@
+import { HttpClient, provideHttpClient } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { Analytics } from '../analytics';
+import { DataAccess } from '../data-access';
+import { DataStore } from '../data-store';
+import { MessageCenter } from '../message-center';
+import { SharedService } from '../shared-service';
+import { SimulatedService } from './simulated-service';
+
+export interface TenantSession {
+  service: SimulatedService;
+  store: DataStore;
+  /** What a plain request to the tenant's server answers: to see what the service holds. */
+  ask(path: string): Promise<unknown>;
+}
+
+/** Signs in to a simulator of its own and loads the tenant, as the sign-in will do it. */
+export async function openTenant(username: string, tenantId: string): Promise<TenantSession> {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      { provide: Analytics, useValue: { trackEvent: () => undefined } },
+      { provide: MessageCenter, useClass: SilentMessages },
+      {
+        provide: SharedService,
+        useValue: {
+          getTenantURL: () => `api/running/tenants/tenant/${tenantId}?deep&operations=false&with-defaults`,
+        } satisfies SharedService,
+      },
+    ],
+  });
+  const service = await SimulatedService.start(TestBed.inject(HttpClient));
+  await service.signIn(username);
+  const dataAccess = TestBed.inject(DataAccess);
+  dataAccess.setBaseUrlPath(`${service.address}/na/t/${tenantId}/`);
+  const store = TestBed.inject(DataStore);
+  await store.refreshData();
+  return { service, store, ask: (path) => dataAccess.get(path, { Accept: 'application/vnd.yang.data+json' }) };
+}
+
+/** As the app's own: shows nothing and passes failures on. */
+class SilentMessages extends MessageCenter {
+  spinnerDelayed(): void {}
+  cancelDelayedSpinner(): void {}
+  infoDialog(): void {}
+  error(): void {}
+  defaultErrorHandler(_handler: unknown, error: unknown): Promise<never> {
+    return Promise.reject(error);
+  }
+  async loadingTenantError(): Promise<void> {}
+}

@@ -1,0 +1,61 @@
+import type { TreeList, TreeNode } from './tree-node';
+
+/** The tree's name of a member of the service's documents: "serial-number" is "serialNumber". */
+type TreeName<Name> = Name extends `${infer First}-${infer Rest}` ? `${First}${Capitalize<TreeName<Rest>>}` : Name;
+
+/** A record of the service with the tree's names, free of the tree: what a request takes and what an edit copy holds. */
+export type Plain<Wire> = Wire extends readonly (infer Item)[]
+  ? Plain<Item>[]
+  : Wire extends object
+    ? { [Name in keyof Wire as TreeName<Name>]: Plain<Wire[Name]> }
+    : Wire;
+
+/** What every record and list of the tree knows of itself. */
+export interface Node {
+  readonly _parent?: TreeNode;
+  readonly __NAME: string;
+}
+
+/** The same record as a part of the tree: its lists of records know their place and their keys. */
+export type Tree<Wire> = Wire extends readonly (infer Item)[]
+  ? Item extends object
+    ? TreeList<Tree<Item>>
+    : Item[]
+  : Wire extends object
+    ? Node & { [Name in keyof Wire as TreeName<Name>]: Tree<Wire[Name]> }
+    : Wire;
+
+/** A kind's record, but for the members that the kind describes itself. */
+export type TreeOf<Wire, Own extends PropertyKey = never> = Omit<Tree<Wire>, Own>;
+
+export interface ChangeOptions {
+  /** False: the tree follows the change alone, without being loaded anew. */
+  shallRefreshData?: boolean;
+}
+
+export interface SubmitOptions extends ChangeOptions {
+  /** Changes what is given and leaves the rest as it is, where the kind would otherwise be replaced whole. */
+  forcePatch?: boolean;
+}
+
+/** A new entity, or the copy of one for a change. The tree follows when the service has accepted it. */
+export type Edit<Data> = Data & {
+  /** Gives the tree as it is after the change. An ended session rejects with true. */
+  submit(options?: SubmitOptions): Promise<unknown>;
+};
+
+/** The verbs of an entity that the service keeps under a key of its own. */
+export interface Entity<Data> extends Node {
+  readonly id: string;
+  cloneForUpdate(): Edit<Data>;
+  delete(options?: ChangeOptions): Promise<unknown>;
+  getServerPath(): string;
+}
+
+/** The verbs of a list of entities. */
+export interface EntityList<Item, Data> extends TreeList<Item> {
+  /** A blank entity, or one with the values of another. Nothing is sent before it is submitted. */
+  create(existing?: Partial<Data>): Edit<Data>;
+  /** Asks the service for one entity. The tree doesn't change. */
+  get(id: string): Promise<unknown>;
+}
