@@ -4,9 +4,9 @@ import { regionRoot, SESSION_COOKIE } from './caller';
 import type { Simulation } from './simulation';
 
 interface SignInForm {
-  authenticity_token?: string;
-  'user[username]'?: string;
-  'user[password]'?: string;
+  authenticity_token?: unknown;
+  'user[username]'?: unknown;
+  'user[password]'?: unknown;
 }
 
 /** Takes the form of the sign-in page. The page comes back when it is refused. */
@@ -14,8 +14,8 @@ export function serveAuthentication(server: FastifyInstance, simulation: Simulat
   server.post<{ Body: SignInForm | undefined }>('/login', (request, reply) => {
     const { world, sessions, signInPages, password } = simulation;
     const form = request.body ?? {};
-    const region = signInPages.redeem(form.authenticity_token ?? '');
-    const username = form['user[username]']?.toLowerCase();
+    const region = signInPages.redeem(String(form.authenticity_token));
+    const username = String(form['user[username]']).toLowerCase();
     const account = world.accounts.find((candidate) => candidate.username === username);
 
     if (!region || !account || form['user[password]'] !== password) {

@@ -12,7 +12,12 @@ import { SCREENS } from './navigation/screen';
 import { Settings } from './reference/settings';
 import { MessageCenter } from './tenant/message-center';
 
-const phoneControls = { mode: 'md', rippleEffect: false, hardwareBackButton: true } as const;
+const phoneControls = {
+  mode: 'md',
+  rippleEffect: false,
+  hardwareBackButton: true,
+  animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+} as const;
 
 async function start(): Promise<void> {
   const [settings, texts, device] = await Promise.all([
@@ -49,4 +54,7 @@ async function readJson<T>(address: string): Promise<T> {
   return (await reply.json()) as T;
 }
 
-void start();
+start().catch((error: unknown) => {
+  window.dispatchEvent(new Event('startfailed'));
+  throw error;
+});

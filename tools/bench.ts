@@ -1,7 +1,12 @@
 import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
+import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
+
+const { timesParse, bytesPerAp } = await measureTenant();
+report('preparing the large tenant', `${timesParse.toFixed(1)}x JSON.parse`, '3x');
+console.log(`memory held per AP: ${Math.round(bytesPerAp)} bytes`);
 
 const simulator = createSimulator({ appFolder: 'dist/app', log: () => undefined });
 await simulator.listen(0, '127.0.0.1');

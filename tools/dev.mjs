@@ -1,4 +1,5 @@
 // `npm run dev`: serves the app like `npm start`, and rebuilds it after every change. Takes --port N.
+import { watch } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import process from 'node:process';
 import { addStartPage } from './build.mjs';
@@ -8,6 +9,7 @@ import { start } from './run.mjs';
 await install();
 await mkdir('dist/app', { recursive: true });
 await addStartPage();
+watch('src/start-page', () => void addStartPage());
 const programs = [
   start('ng', 'build', '--watch', '--configuration=development', '--delete-output-path=false'),
   start('tsx', 'watch', 'simulator/start.ts', ...process.argv.slice(2)),

@@ -14,6 +14,8 @@ const env = {
 /** Starts a program of the machine or of an installed package. `ended` gives its exit code. */
 export function start(program, ...args) {
   const child = spawn(program, args, { stdio: 'inherit', env, shell: process.platform === 'win32' });
+  // Who ends this program ends what it runs.
+  for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => child.kill(signal));
   const ended = new Promise((resolve) => {
     child.on('error', () => resolve(127));
     child.on('exit', (code) => resolve(code ?? 1));

@@ -4,6 +4,7 @@ import { pageOf } from './page';
 import { flatList, wireDate } from './reply-forms';
 
 const QUARTER = 15 * 60_000;
+const LONGEST = 366 * 24 * 3600 * 1000;
 const BYTES_TO_CLIENT = 1_048_576;
 const BYTES_FROM_CLIENT = 524_288;
 
@@ -64,5 +65,6 @@ export function sessionInventory({ tenant, body }: TenantRequest): Reply {
 function period(input: Input): [start: number, end: number] {
   const [start, end] = [input.time('start-time'), input.time('end-time')];
   if (start === undefined || end === undefined) throw new Refusal(400, 'a report needs start-time and end-time');
+  if (end - start > LONGEST) throw new Refusal(400, 'a report covers a year at the most');
   return [start, end];
 }

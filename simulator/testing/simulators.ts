@@ -2,7 +2,6 @@ import { createServer } from 'node:http';
 import type { TestProject } from 'vitest/node';
 import { createSimulator } from '../server';
 
-
 /** Tests in a page can't start a server. They ask this one for a simulator of their own: each request starts one. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   const running: ReturnType<typeof createSimulator>[] = [];

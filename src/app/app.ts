@@ -4,6 +4,9 @@ import { TransitionService } from '../navigation/transition-service';
 import { ViewSlot } from '../navigation/view-slot';
 import { PhoneStart } from './phone-start';
 
+/** By then the first screen stands. */
+const POPUP_MS = 3000;
+
 @Component({
   selector: 'app-root',
   imports: [IonApp, ViewSlot],
@@ -15,5 +18,7 @@ export class App {
     inject(PhoneStart).run();
     // The slot is there once this component has been drawn.
     queueMicrotask(() => transition.start());
+    // Later there may be no connection to fetch it, which is when it's needed.
+    setTimeout(() => void import('../messages/popup/popup'), POPUP_MS);
   }
 }

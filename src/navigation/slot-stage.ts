@@ -67,12 +67,14 @@ export class SlotStage {
       after.find((page) => !before.includes(page)),
       direction,
     );
+    // Keyboards and screen readers go on from the new page.
+    if (leaving.length > 0) element(after.at(-1)!).focus({ preventScroll: true });
     this.settling = setTimeout(() => this.settle(), SLIDE_MS);
   }
 
   /** Every page is made anew when it is next shown, but for the frames on screen. */
   forgetKept(): void {
-    this.pagesOf.clear();
+    for (const view of this.pagesOf.keys()) if (view !== this.shownView) this.pagesOf.delete(view);
   }
 
   private keptPage(view: View, depth: number, frame: Page | undefined): Page | undefined {
@@ -107,6 +109,7 @@ export class SlotStage {
     const component = container.createComponent(type as Type<ScreenPage>, { injector });
     const page = { stateName, frame, slot, component };
     element(page).classList.add('ion-page');
+    element(page).tabIndex = -1;
     this.pages.push(page);
     return page;
   }

@@ -142,6 +142,31 @@ describe('moving between screens', () => {
     expect(seen()).not.toBe(flow);
   });
 
+  it('goes back to the entry as it was left, whatever its screen or a frame changed on the way', async () => {
+    await go('app.list', { type: '1' });
+    await go('app.flow.one');
+    await go('app.flow.two', { id: 'n1' });
+    await back();
+    expect(transition.currentView()!.stateParams['id']).toBeUndefined();
+    expect(transition.backView()?.stateName).toBe('app.list');
+    transition.backView()!.stateParams['type'] = 2;
+    await back();
+    expect(transition.currentView()!.stateParams['type']).toBe(2);
+    expect(transition.backView()).toBeUndefined();
+  });
+
+  it('makes kept screens anew when asked to, but leaves the frame on screen alone', async () => {
+    const frame = () => (root.nativeElement as HTMLElement).querySelector('.ion-page');
+    await go('app.list', { type: 'ap' });
+    const [list, shell] = [seen(), frame()];
+    await go('app.search', {}, { clearCacheViews: true });
+    await go('app.search', {}, { clearCacheViews: true });
+    expect(frame()).toBe(shell);
+    await back();
+    expect(seen()).toMatch(/^app.list/);
+    expect(seen()).not.toBe(list);
+  });
+
   it('hands moves to the confirmation while locked, with the way back to a fresh dashboard', async () => {
     await go('app.dashboard');
     const dashboard = seen();

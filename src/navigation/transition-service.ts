@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable, type Type } from '@angular/core';
+import { DOCUMENT, inject, Injectable, NgZone, type Type } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
@@ -49,12 +49,13 @@ export class TransitionService {
   private readonly messages = inject(MessageHandlingService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
+  private readonly zone = inject(NgZone);
   private readonly history = new ViewHistory();
   private latestMove?: object;
 
   constructor() {
     this.document.addEventListener('ionBackButton', (event) =>
-      (event as BackButtonEvent).detail.register(BACK_KEY_PRIORITY, () => this.backKey()),
+      (event as BackButtonEvent).detail.register(BACK_KEY_PRIORITY, () => this.zone.run(() => this.backKey())),
     );
   }
 
@@ -138,10 +139,12 @@ export class TransitionService {
 
     const { clearBackHistory, clearCacheViews } = options;
     const params = paramsFor(this.table, stateName, given, this.paramsOfSharedFrames(stateName));
-    if (!clearBackHistory && !clearCacheViews && wasShownWith(current, stateName, params)) return;
-    const isStepBack = !clearBackHistory && wasShownWith(back, stateName, params);
+    const isSame = wasShownWith(current, stateName, params);
+    if (isSame && !clearBackHistory && !clearCacheViews) return;
+    const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShownWith(back, stateName, params));
     if (clearCacheViews) this.stage.forgetKept();
     if (clearBackHistory) this.history.restartWith(new View(stateName, params));
+    else if (isSame) this.history.replaceCurrent(new View(stateName, params));
     else if (isStepBack) this.history.stepBack(1);
     else this.history.push(new View(stateName, params));
     this.showCurrent(types, options.direction ?? (isStepBack ? TransitionDirection.RIGHT : TransitionDirection.LEFT));

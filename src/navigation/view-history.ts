@@ -27,6 +27,10 @@ export class ViewHistory {
     this.place++;
   }
 
+  replaceCurrent(view: View): void {
+    this.views[this.place] = view;
+  }
+
   /** The entry becomes the only one. */
   restartWith(view: View): void {
     this.views = [view];

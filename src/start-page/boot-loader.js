@@ -16,12 +16,20 @@
     script.type = 'module';
     script.async = false;
     script.src = name;
+    script.onerror = showFailure;
     document.body.append(script);
   }
   const style = document.createElement('link');
   style.rel = 'stylesheet';
   style.href = 'styles.css';
   document.body.append(style);
+
+  // A build that can't read its settings or texts says so by this event.
+  window.addEventListener('startfailed', showFailure);
+
+  function showFailure() {
+    document.getElementById('start-failed').hidden = false;
+  }
 
   window.PreviousReleaseBundleHelper = {
     isPreviousBundleImported: () =>

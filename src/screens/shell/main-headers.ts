@@ -3,6 +3,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '../../messages/translate-pipe';
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
 import { ViewSlot } from '../../navigation/view-slot';
@@ -11,7 +12,7 @@ import { registerIcons } from '../../ui/icons';
 /** The frame of every screen behind the sign-in: the header, and the place for the screen. */
 @Component({
   selector: 'app-main-headers',
-  imports: [IonHeader, IonIcon, IonTitle, IonToolbar, ViewSlot],
+  imports: [IonHeader, IonIcon, IonTitle, IonToolbar, TranslatePipe, ViewSlot],
   templateUrl: './main-headers.html',
 })
 export class MainHeadersController {
