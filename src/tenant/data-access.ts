@@ -1,8 +1,9 @@
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { Logger } from './logger';
 import { MessageCenter } from './message-center';
+import { HAS_TIME_LIMIT } from './request-context';
 import { isRecord } from './tree/names';
 
 /** Media types of the tenant's configuration and live data. */
@@ -23,6 +24,9 @@ export interface FailedRequest {
   data: Record<string, unknown> & { message: string };
   config: { url: string };
 }
+
+/** What a request is rejected with when the service gave no reason, or an answer that makes no sense. */
+export const NO_REASON = 'An unknown error occurred.';
 
 const CLIENT_LIST_MS = 90_000;
 
@@ -71,15 +75,17 @@ export class DataAccess {
     } else if (data !== undefined) {
       headers['Content-Type'] = 'application/json';
     }
+    const isClientList = uri.includes('/client-data');
     const reply = this.http.request(verb.toUpperCase(), url, {
       body: data === undefined ? undefined : JSON.stringify(data),
       headers,
       // Read as text: the client takes a page of HTML for an error, and the tenant's load must see it.
       responseType: 'text',
       withCredentials: true,
+      context: new HttpContext().set(HAS_TIME_LIMIT, isClientList),
     });
     try {
-      return parsed(await firstValueFrom(uri.includes('/client-data') ? reply.pipe(timeout(CLIENT_LIST_MS)) : reply));
+      return parsed(await firstValueFrom(isClientList ? reply.pipe(timeout(CLIENT_LIST_MS)) : reply));
     } catch (error) {
       return this.handleError(verb, url, error);
     }
@@ -95,8 +101,8 @@ export class DataAccess {
     }
     if (status === 503) throw '503 Service Unavailable';
     if (!data) {
-      this.logger.error('An unknown error occurred: ', verb, url, status);
-      throw 'An unknown error occurred.';
+      this.logger.error(NO_REASON, verb, url, status);
+      throw NO_REASON;
     }
     this.logger.error('Error message : ', verb, url, status, data.message);
     throw { status, data, config: { url } } satisfies FailedRequest;
@@ -112,7 +118,8 @@ function withMessage(status: number, body: unknown): FailedRequest['data'] | und
   return message ? { ...entry, message: String(message) } : undefined;
 }
 
-function parsed(text: unknown): unknown {
+/** What a reply's text says; a text that is no JSON, such as a page of HTML, stays as it is. */
+export function parsed(text: unknown): unknown {
   if (typeof text !== 'string' || text === '') return text === '' ? null : text;
   try {
     return JSON.parse(text) as unknown;

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
 import { enrich } from './tree/enrichment';
@@ -10,13 +10,19 @@ import { MessageCenter } from './message-center';
 import type { TenantDocument } from '../../simulator/wire/tenant-document';
 import type { Data } from './entities/entity-model';
 import { isRecord } from './tree/names';
+import { NetworkProfileFactory } from './network-profile-factory';
 import { OperativeDataService } from './live/operative-data-service';
 import { SharedService } from './shared-service';
 import { StatusObject } from './status-object';
+import { shapeTenant } from './tree/tenant-containers';
 import type { Tenant } from './tree/tenant-tree';
 import { Place } from './tree/tree-shape';
 
-const NAMESPACE = 'vantel-tnb:tenant';
+/** What screens and models may read before the first load. */
+const EMPTY_TENANT: Pick<TenantDocument, 'name' | 'account-control'> = {
+  name: '',
+  'account-control': { 'product-types': ['wifi'] },
+};
 
 /**
  * Owns the tenant in memory. A load builds a whole new tree and then puts it in place of the old one: whoever needs a node
@@ -35,13 +41,17 @@ export class DataStore {
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
   private readonly sharedService = inject(SharedService);
+  private readonly injector = inject(Injector);
   private readonly root = new Place();
 
   constructor() {
     inject(EntityEngine).addVerbs(this.root);
     inject(OperativeDataService).addVerbs(this.root);
     inject(ActionService).addVerbs(this.root);
-    this.tenant = this.prepareData({ [NAMESPACE]: { name: '' } });
+    shapeTenant(this.root);
+    this.tenant = this.root.grow(EMPTY_TENANT, undefined, 'tenant') as Tenant;
+    this.takeFeatures();
+    this.enrich();
   }
 
   /** Joins the load that is under way, and gives the tree that is there after a successful one. */
@@ -54,10 +64,17 @@ export class DataStore {
     return this.status.refresh(
       () => this.fetchTenant(),
       (reply) => {
-        this.tenant = this.prepareData(reply);
+        this.replaceTree(reply['vantel-tnb:tenant']);
         this.isFullTenantReady = true;
         return this.tenant;
       },
+    );
+  }
+
+  /** Brings links, counts and the tenant-wide lists up to date. For whoever changes the tree's lists without a load. */
+  enrich(): void {
+    enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger, (profile) =>
+      this.injector.get(NetworkProfileFactory, null)?.create(profile),
     );
   }
 
@@ -81,14 +98,25 @@ export class DataStore {
     return reply;
   }
 
-  private prepareData(reply: Data): Tenant {
+  /** A reply that can't be made into a tenant leaves the old tree in place. */
+  private replaceTree(document: unknown): void {
     const start = performance.now();
-    const document = reply[NAMESPACE] as TenantDocument;
-    this.globalValues.setTenantFeatures(document['account-control']?.['product-types'] ?? []);
-    const tenant = this.root.grow(document, undefined, 'tenant') as Tenant;
-    enrich(tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
+    const old = this.tenant;
+    try {
+      this.tenant = this.root.grow(document, undefined, 'tenant') as Tenant;
+      this.takeFeatures();
+      this.enrich();
+    } catch (error) {
+      this.tenant = old;
+      this.takeFeatures();
+      this.logger.error('The reply is no tenant: ', error);
+      throw error;
+    }
     const duration = Math.round(performance.now() - start);
-    this.logger[duration < 50 ? 'debug' : 'warn'](`${tenant.name} tenant post-processing total ${duration} ms`);
-    return tenant;
+    this.logger[duration < 50 ? 'debug' : 'warn'](`${this.tenant.name} tenant post-processing total ${duration} ms`);
+  }
+
+  private takeFeatures(): void {
+    this.globalValues.setTenantFeatures(this.tenant.accountControl?.productTypes ?? []);
   }
 }

@@ -11,7 +11,9 @@ export class GlobalValuesService {
 
   /** A tenant without product types has Wi-Fi alone. */
   setTenantFeatures(productTypes: readonly string[]): void {
-    if (productTypes.length === 0) this.logger.warn('The tenant has no product types: taken as Wi-Fi only');
+    if (productTypes.length === 0) {
+      this.logger.warn("Achtung! Tenant has empty product types! Let's pretend its Wi-Fi only...");
+    }
     this.features = new Set(productTypes.length > 0 ? productTypes : ['wifi']);
     for (const feature of this.features) {
       if (!(FEATURES as readonly string[]).includes(feature)) this.logger.warn(`Unknown tenant feature "${feature}"`);

@@ -2,4 +2,8 @@
 export abstract class SharedService {
   /** The path of the load: the whole tenant of the session. */
   abstract getTenantURL(): string;
+  /** The root of the tenant's server, without a slash at its end. */
+  abstract getTPodUrl(): string;
+  /** The name of the screen that is shown, such as "app.dashboard". */
+  abstract getCurrentView(): string;
 }

@@ -1,29 +1,87 @@
+import { TestBed } from '@angular/core/testing';
+import { Logger } from '../logger';
 import { openTenant } from '../testing/tenant-session';
 
-describe('changing entities', () => {
-  it('renames a venue, and the tree follows', async () => {
+const LAKESIDE = 'api/running/tenants/tenant/heron/venues/venue/Lakeside_v03';
+
+describe('changing an entity', () => {
+  it('renames a venue: the tree follows at once and keeps what else it knows of the venue', async () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
-    const edit = store.tenant.venues.venue.byId('Lakeside_v03')!.cloneForUpdate();
+    const lakeside = () => store.tenant.venues.venue.byId('Lakeside_v03')!;
+    const [ap] = lakeside().aps.ap;
+    const edit = lakeside().cloneForUpdate();
     edit.displayName = 'Lake "side" & more';
-    await edit.submit();
-    expect(store.tenant.venues.venue.byId('Lakeside_v03')!.displayName).toBe('Lake "side" & more');
-    expect(await ask('api/running/tenants/tenant/heron/venues/venue/Lakeside_v03')).toMatchObject({
+    await edit.submit({ shallRefreshData: false });
+    expect(lakeside().displayName).toBe('Lake "side" & more');
+    expect(lakeside().aps.ap[0]).toBe(ap);
+    expect(ap!.venue.displayName).toBe('Lake "side" & more');
+    expect(await ask(LAKESIDE)).toMatchObject({
       'vantel-tnb:venue': { 'display-name': 'Lake "side" & more', timezone: 'Europe/Tallinn' },
     });
   });
 
-  it('adds an AP through the list of all APs, renames and deletes it', async () => {
+  it('changes the tree that is there now, though the copy comes from the one before', async () => {
     const { store } = await openTenant('anna@example.com', 'heron');
-    const venue = store.tenant.venues.venue.byId('Lakeside_v03')!;
-    const ap = venue.aps.ap.create({ serialNumber: '501799000001', provisioningData: { name: 'New' }, type: 'wifi' });
-    await ap.submit();
-    const added = store.tenant.venues.venue.byId('Lakeside_v03')!.aps.ap.byId('501799000001')!;
-    const edit = added.cloneForUpdate();
-    edit.provisioningData = { name: 'Newer' };
-    await edit.submit();
-    const renamed = store.tenant.venues.venue.byId('Lakeside_v03')!.aps.ap.byId('501799000001')!;
-    expect(renamed.provisioningData?.name).toBe('Newer');
-    await renamed.delete();
-    expect(store.tenant.venues.venue.byId('Lakeside_v03')!.aps.ap.byId('501799000001')).toBeUndefined();
+    const edit = store.tenant.venues.venue.byId('Lakeside_v03')!.cloneForUpdate();
+    await store.refreshData();
+    edit.displayName = 'Lake';
+    await edit.submit({ shallRefreshData: false });
+    expect(store.tenant.venues.venue.byId('Lakeside_v03')!.displayName).toBe('Lake');
+  });
+
+  it('is not taken back by the answer to a load that began before it', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('POST', 'faults', { method: 'GET', path: 'tenant/heron.deep', delay: 300 });
+    const load = store.refreshData();
+    const edit = store.tenant.venues.venue.byId('Lakeside_v03')!.cloneForUpdate();
+    edit.displayName = 'Lake';
+    await edit.submit({ shallRefreshData: false });
+    await load;
+    expect(store.tenant.venues.venue.byId('Lakeside_v03')!.displayName).toBe('Lake');
+  });
+
+  it('takes nothing for done that the service did not do', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const before = store.tenant;
+    const faults = [
+      { fault: { status: 401 }, reason: true },
+      { fault: { body: '<!DOCTYPE html><title>Sign in</title>' }, reason: 'An unknown error occurred.' },
+      { fault: { status: 503 }, reason: '503 Service Unavailable' },
+    ];
+    for (const { fault, reason } of faults) {
+      await service.control('POST', 'faults', { method: '*', path: '/venue/Lakeside_v03$', times: 2, ...fault });
+      const lakeside = store.tenant.venues.venue.byId('Lakeside_v03')!;
+      await expect(lakeside.cloneForUpdate().submit()).rejects.toBe(reason);
+      await expect(lakeside.delete()).rejects.toBe(reason);
+    }
+    expect(store.tenant).toBe(before);
+    expect(store.tenant.venues.venue.byId('Lakeside_v03')).toBeDefined();
+  });
+
+  it('reaches entities whatever their keys hold', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const key = 'a/b?c#d%2F e';
+    const groups = () => store.tenant.venues.venue.byId('Lakeside_v03')!.apGroups.apGroup;
+    await groups().create({ name: key, displayName: 'Odd' }).submit({ shallRefreshData: false });
+    await groups().byId(key)!.delete({ shallRefreshData: false });
+    expect(groups().byId(key)).toBeUndefined();
+    expect(await ask(`${LAKESIDE}/ap-groups`)).toEqual({ 'vantel-tnb:ap-groups': { 'ap-group': [] } });
+  });
+
+  it('logs what it sends without the secrets in it', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    onTestFinished(() => {
+      vi.restoreAllMocks();
+      localStorage.clear();
+    });
+    vi.spyOn(console, 'info').mockImplementation(() => undefined);
+    TestBed.inject(Logger).setLogLevel(5);
+    const lines = vi.spyOn(console, 'debug').mockImplementation(() => undefined);
+    const serverInfo = { ipAddress: '10.1.1.1', port: 1812, sharedSecret: 'oak-door-7' };
+    const connectors = store.tenant.tenantSuppliedServices.auxiliaryAccessServices.connectorToAuthenticationService;
+    await connectors.create({ name: 'radius_new', serverInfo }).submit();
+    const log = JSON.stringify(lines.mock.calls);
+    expect(log).toContain('10.1.1.1');
+    expect(log).not.toContain('oak-door-7');
   });
 });

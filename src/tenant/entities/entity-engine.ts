@@ -1,29 +1,46 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Analytics } from '../analytics';
-import { DataAccess } from '../data-access';
+import { DataAccess, NO_REASON } from '../data-access';
 import { DataStore } from '../data-store';
-import { DataStoreConstants } from './data-store-constants';
-import type { Data, EntityModel } from './entity-model';
-import { entityModels } from './entity-models';
 import { Logger } from '../logger';
 import { MessageCenter, SpinnerMessage } from '../message-center';
-import { asCamelCase, isPage, isRecord, toHyphen } from '../tree/names';
-import { prune } from './prune';
 import { withoutSecrets } from '../secrets';
+import { asCamelCase, detached, isPage, isRecord, toHyphen } from '../tree/names';
 import { pathSegment, serverPath } from '../tree/server-path';
-import type { TreeList, TreeNode, TreeRecord } from '../tree/tree-node';
-import { type Place, placeAt } from '../tree/tree-shape';
 import type { Link } from '../tree/tenant-tree';
+import { TreeList, type TreeNode } from '../tree/tree-node';
+import { type Place, placeAt } from '../tree/tree-shape';
 import type { ChangeOptions, Edit, SubmitOptions } from '../tree/tree-types';
+import { DataStoreConstants } from './data-store-constants';
+import { blank, copyOf, northbound, southbound } from './entity-data';
+import type { Data, EntityModel } from './entity-model';
+import { entityModels } from './entity-models';
+import { without } from './prune';
+import { entityAt, putAt, removeAt, type Standing, standingIn, standingOf } from './standing';
 
-/** Carries the table of entity models out: gives the tree's nodes their verbs, and does what they ask for. */
+/** A row of the table, and where the tree holds what it describes. */
+interface Kind extends EntityModel {
+  place: Place;
+  /** The member by which an entity is known in its list; none for a single record. */
+  key?: string;
+}
+
+/** The engine's changes, and the methods by which the usage analytics know them. */
+const CHANGES = { create: 'POST', update: 'PUT', delete: 'DELETE' } as const;
+const FETCH_QUERY = '?operations=false&with-defaults&deep';
+
+/**
+ * Carries the table of entity models out: gives the tree's nodes their verbs, and does what they ask for. The tree follows a
+ * change as soon as the service has accepted it; a fresh load comes after that, unless the caller wants none.
+ */
 @Injectable({ providedIn: 'root' })
 export class EntityEngine {
-  private readonly dataAccess = inject(DataAccess);
   private readonly analytics = inject(Analytics);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly injector = inject(Injector);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
-  private readonly injector = inject(Injector);
+  private readonly texts = inject(DataStoreConstants);
 
   private get store(): DataStore {
     return this.injector.get(DataStore);
@@ -33,182 +50,205 @@ export class EntityEngine {
     for (const model of Object.values<EntityModel>(entityModels)) {
       const path = treePath(model);
       const place = placeAt(root, path);
+      const key = /\{(\w+)\}$/.exec(model.path)?.[1];
+      const kind: Kind = { ...model, place, key };
+      const create = (node: TreeNode, existing?: Data) => this.create(node, kind, existing);
       place.addVerbs({
-        cloneForUpdate: (node: TreeRecord) => this.cloneForUpdate(node, model),
-        delete: (node: TreeRecord, options?: ChangeOptions) => this.delete(node, model, options),
-        getServerPath: (node: TreeRecord) => serverPath(node, model.path, model.ncsType),
+        cloneForUpdate: (node: TreeNode) => this.cloneForUpdate(node, kind),
+        delete: (node: TreeNode, options?: ChangeOptions) => this.delete(node, kind, options),
+        getServerPath: (node: TreeNode) => addressOf(node, kind),
       });
-      const create = (node: TreeNode, existing?: Data) => this.create(node, model, existing);
-      const key = keyOf(model);
       if (key) place.setKey(key);
-      if (key && path) {
-        const get = (list: TreeList<unknown>, id: string) => this.get(list, model, place, id);
-        placeAt(root, path.slice(0, -2)).addVerbs({ create, get });
+      if (path.endsWith('.*')) {
+        const get = (list: TreeNode, id: string) => this.get(list, kind, id);
+        placeAt(root, path.slice(0, -'.*'.length)).addVerbs({ create, get });
       } else {
         place.addVerbs({ create });
       }
-    }
-    // All APs and all AP groups stand in lists of the tenant, too. What is created there says which venue it belongs to.
-    for (const [path, model] of [
-      ['aps.ap', entityModels.ap],
-      ['apGroups.apGroup', entityModels.apGroup],
-    ] as const) {
-      placeAt(root, path).addVerbs({
-        create: (list: TreeNode, existing?: Data) =>
-          this.create(list, model, existing, (data) => this.listInVenue(path, data)),
-      });
+      const { tenantWideList } = kind;
+      if (tenantWideList) {
+        const listFor = (entity: Data) => this.listInVenue(tenantWideList, entity);
+        placeAt(root, tenantWideList).addVerbs({
+          create: (node: TreeNode, existing?: Data) => this.create(node, kind, existing, listFor),
+        });
+      }
     }
   }
 
-  /** `listOf` tells the list in which the new entity belongs, where it isn't the one that was asked. */
-  private create(node: TreeNode, model: EntityModel, existing?: Data, listOf?: (data: Data) => TreeNode): Edit<Data> {
-    const data = existing ? copyOf(existing, model.attributes) : blank(model);
-    return this.editable(data, async (options) => {
-      const copy = structuredClone(data);
-      const target = listOf?.(copy) ?? node;
-      // A patch of the tenant brings the entities that it holds; it is the one create without a list.
-      const isPatch = options.forcePatch ?? false;
-      const ownPath = serverPath(
-        target,
-        isList(target) ? model.path.replace(/\/\{\w+\}$/, '') : model.path,
-        model.ncsType,
-      );
-      const path = isPatch
-        ? ownPath
-        : ownPath.slice(0, ownPath.length - (model.endingSegment ? model.endingSegment.length + 1 : 0));
-      this.track(isPatch ? 'PATCH' : 'POST', model);
-      const sent = model.applyConstraints?.(copy) ?? copy;
-      await this.store.loadData();
-      return this.change('createType', target, options, async () => {
-        await this.send(isPatch ? 'patch' : 'post', path, this.body(sent, model), model);
-        await model.postCreate?.(this.store, copy);
-      });
-    });
+  /** `listFor` tells the list in which the new entity belongs, where it isn't the one that was asked. */
+  private create(node: TreeNode, kind: Kind, existing?: Data, listFor?: (entity: Data) => TreeNode): Edit<Data> {
+    const data = existing ? copyOf(existing, kind.attributes) : blank(kind);
+    return this.editable(data, (entity) =>
+      this.change('create', node, kind, async () => {
+        await this.store.loadData();
+        const holder = listFor?.(entity) ?? node;
+        const address = addressOf(holder, kind);
+        const sent = southbound(entity, kind);
+        // Nobody creates a tenant: a document of it brings new entities into the one that is there.
+        if (holder._parent) await this.send('post', aboveEnding(address, kind), kind, sent);
+        else await this.send('patch', address, kind, sent);
+        await this.follow(holder, kind, sent);
+      }),
+    );
   }
 
-  private cloneForUpdate(node: TreeNode, model: EntityModel): Edit<Data> {
-    const data = copyOf(node as unknown as Data, model.attributes);
-    return this.editable(data, (options) => {
-      const copy = structuredClone(data);
-      const isReplaced = !model.ncsType || (model.forcePUT && !options.forcePatch);
-      const sent = model.applyConstraints?.(copy) ?? copy;
-      const unsent = isReplaced ? [] : [...(model.patchAttributes ?? []), keyOf(model)];
-      const part = Object.fromEntries(Object.entries(sent).filter(([name]) => !unsent.includes(name)));
-      const path = serverPath(node, model.path, model.ncsType);
-      this.track('PUT', model);
-      return this.change('updateType', node, options, async () => {
-        await this.send(isReplaced ? 'put' : 'patch', path, this.body(part, model), model);
-        await model.postUpdate?.(this.store, copy);
-      });
-    });
+  private cloneForUpdate(node: TreeNode, kind: Kind): Edit<Data> {
+    const data = copyOf(node as unknown as Data, [...kind.attributes, ...(kind.storedAttributes ?? [])]);
+    return this.editable(data, (entity, { forcePatch }) =>
+      this.change('update', node, kind, async () => {
+        const sent = southbound(entity, kind);
+        const isReplaced = !kind.ncsType || (kind.forcePUT && !forcePatch);
+        if (isReplaced) await this.send('put', addressOf(node, kind), kind, sent);
+        else await this.send('patch', addressOf(node, kind), kind, kind.key ? without(sent, kind.key) : sent);
+        await this.follow(node, kind, sent);
+      }),
+    );
   }
 
-  private delete(node: TreeNode, model: EntityModel, options: ChangeOptions = {}): Promise<unknown> {
-    this.track('DELETE', model);
-    if (model.customDelete) return model.customDelete(this.store, node, options);
-    const path = serverPath(node, model.path, model.ncsType);
-    return this.change('deleteType', node, options, async () => {
-      await this.send('delete', path, undefined, model);
-      await model.postDelete?.(this.store, node);
+  private async delete(node: TreeNode, kind: Kind, options: ChangeOptions = {}): Promise<unknown> {
+    await this.change('delete', node, kind, async () => {
+      const standing = standingOf(node, kind.key);
+      for (const relative of kind.family?.(this.store.tenant, standing.id) ?? []) {
+        await relative.delete({ shallRefreshData: false });
+      }
+      await this.send('delete', addressOf(node, kind.hasPlainDelete ? { ...kind, ncsType: undefined } : kind), kind);
+      const current = standingIn(this.store.tenant, standing);
+      if (current) removeAt(current);
+      this.relink(kind);
     });
+    const load = this.load(options);
+    // A network is gone by then, with all its family: a load that fails doesn't call that in question.
+    return kind.family ? load.catch(() => undefined) : load;
   }
 
   /** The entity as the service has it now, as a node that belongs to the list but isn't in it yet. */
-  private async get(list: TreeList<unknown>, model: EntityModel, place: Place, id: string): Promise<unknown> {
-    const path = serverPath(list, model.path.replace(/\/\{\w+\}$/, ''), model.ncsType);
-    this.track('GET', model);
-    const reply = await this.dataAccess.get(`${path}/${pathSegment(id)}${FETCH_QUERY}`, model.headerConf);
+  private async get(list: TreeNode, kind: Kind, id: string): Promise<unknown> {
+    return kind.place.grow(await this.fetch(list, kind, id), list, id);
+  }
+
+  private async fetch(list: TreeNode, kind: Kind, id: string): Promise<unknown> {
+    this.track('GET', kind);
+    const path = `${addressOf(list, kind)}/${pathSegment(id)}${FETCH_QUERY}`;
+    const reply = await this.dataAccess.get(path, kind.headerConf);
     if (reply === true) throw true;
     const [name = '', entity] = isRecord(reply) ? (Object.entries(reply)[0] ?? []) : [];
     if (!name.includes('vantel-tnb:')) throw NO_REASON;
-    return place.grow(entity, list, String(list.length));
+    return entity;
   }
 
-  private editable(data: Data, submit: (options: SubmitOptions) => Promise<unknown>): Edit<Data> {
+  private editable(data: Data, submit: (entity: Data, options: SubmitOptions) => Promise<void>): Edit<Data> {
     return Object.defineProperty(data, 'submit', {
-      value: (options: SubmitOptions = {}) => submit(options),
+      value: async (options: SubmitOptions = {}) => {
+        await submit(detached(data), options);
+        return this.load(options);
+      },
     }) as Edit<Data>;
   }
 
-  /** Request, then the tree's own change, then a fresh load unless none is wanted. Only the first two can't be told apart. */
+  /** Does the work while the message centre tells of it. */
   private async change(
-    text: string,
+    change: keyof typeof CHANGES,
     node: TreeNode,
-    options: ChangeOptions,
+    kind: Kind,
     work: () => Promise<void>,
-  ): Promise<unknown> {
+  ): Promise<void> {
+    this.track(CHANGES[change], kind);
+    const text =
+      change === 'delete' && kind.family
+        ? this.texts.translate('deleteWlan')
+        : this.texts.translate(`${change}Type`, [this.texts.getTypeName(typeName(node))]);
     const done = work();
-    const type = DataStoreConstants.getTypeName(typeName(node));
-    const spinner = this.messageCenter.spinnerDelayed(
-      new SpinnerMessage(DataStoreConstants.translate(text, [type]), 5, done, true),
-    );
+    const spinner = this.messageCenter.spinnerDelayed(new SpinnerMessage(text, 5, done, true));
     try {
       await done;
     } catch (error) {
-      return await this.messageCenter.defaultErrorHandler(undefined, error);
+      await this.messageCenter.defaultErrorHandler(undefined, error);
     } finally {
       this.messageCenter.cancelDelayedSpinner(spinner);
     }
-    return options.shallRefreshData === false ? undefined : this.store.refreshData();
   }
 
   /** The service takes a change by any success, but neither an ended session nor a page of HTML is one. */
-  private async send(verb: string, path: string, body: unknown, model: EntityModel): Promise<void> {
-    this.logger.debug(verb, path, this.logger.isMaxLevel() ? withoutSecrets(body) : 'log(5)');
-    const reply = await this.dataAccess.makeRequest(verb, path, body, model.headerConf);
+  private async send(
+    method: 'post' | 'put' | 'patch' | 'delete',
+    path: string,
+    kind: Kind,
+    sent?: Data,
+  ): Promise<void> {
+    const content = toHyphen(sent);
+    const body = sent && kind.endingSegment ? { [kind.endingSegment]: content } : content;
+    this.logger.debug(method, path, this.logger.isMaxLevel() ? withoutSecrets(body) : 'log(5)');
+    const reply = await this.dataAccess.makeRequest(method, path, body, kind.headerConf);
     if (reply === true) throw true;
     if (isPage(reply)) throw NO_REASON;
   }
 
-  private body(data: Data, model: EntityModel): unknown {
-    const pruned = model.ncsType && model.ncsAttributes ? prune(data, model.ncsAttributes) : data;
-    const wire = toHyphen(pruned) as Data;
-    const body = model.endingSegment ? { [model.endingSegment]: wire } : wire;
-    return model.formatSouthbound?.(body) ?? body;
+  /** Brings a created or updated entity into the tree. */
+  private async follow(node: TreeNode, kind: Kind, sent: Data): Promise<void> {
+    if (!kind.follow) return;
+    if (typeof kind.follow === 'function') {
+      await kind.follow(this.store, sent);
+    } else {
+      const standing = standingOf(node, kind.key, sent);
+      const document =
+        kind.follow === 'fetched' ? await this.fetch(standing.holder, kind, standing.id) : northbound(sent);
+      const current = standingIn(this.store.tenant, standing);
+      if (current) this.put(current, kind, document);
+    }
+    this.relink(kind);
   }
 
-  private listInVenue(path: 'aps.ap' | 'apGroups.apGroup', data: Data): TreeNode {
-    const name = (data['venue'] as Link | undefined)?.name;
+  private put(standing: Standing, kind: Kind, document: unknown): void {
+    const entity = kind.place.grow(document, standing.holder, standing.id) as Data;
+    const old = entityAt(standing) as Data | undefined;
+    for (const name of kind.lasting ?? []) {
+      if (old && Object.hasOwn(old, name)) entity[name] = old[name];
+    }
+    putAt(standing, entity);
+  }
+
+  private relink(kind: Kind): void {
+    kind.outdate?.(this.store.tenant);
+    this.store.enrich();
+  }
+
+  private async load({ shallRefreshData = true }: ChangeOptions): Promise<unknown> {
+    if (shallRefreshData) return this.store.refreshData();
+    // The answer to a load under way may be from before the change, and would take it back: it is overtaken by a new one.
+    if (this.store.status.isRefreshing()) this.store.refreshData().catch(() => undefined);
+    return undefined;
+  }
+
+  /** Tenant-wide lists stand in the tenant as the venue's own do in the venue. */
+  private listInVenue(path: string, entity: Data): TreeNode {
+    const name = (entity['venue'] as Link | undefined)?.name;
     const venue = name ? this.store.tenant.venues.venue.byId(name) : undefined;
     if (!venue) {
       const problem = name ? `VENUE: ${name}, DOES NOT EXIST` : 'NO VENUE SPECIFIED';
       this.logger.error(problem);
       throw new Error(problem);
     }
-    return path === 'aps.ap' ? venue.aps.ap : venue.apGroups.apGroup;
+    return path.split('.').reduce<Data>((holder, member) => holder[member] as Data, venue as never) as never;
   }
 
-  private track(method: string, model: EntityModel): void {
-    this.analytics.trackEvent('APIs', `[${method}] ${model.path}`, this.store.tenant.name);
+  private track(method: string, { path }: Kind): void {
+    this.analytics.trackEvent('APIs', `[${method}] ${path}`, this.store.tenant.id);
   }
 }
 
-const FETCH_QUERY = '?operations=false&with-defaults&deep';
-const NO_REASON = 'An unknown error occurred.';
-
-function isList(node: TreeNode): node is TreeList<unknown> {
-  return Array.isArray(node);
+/** Of a list its own address, else that of the entity. */
+function addressOf(node: TreeNode, { path, ncsType }: EntityModel): string {
+  return serverPath(node, node instanceof TreeList ? path.replace(/\/\{\w+\}$/, '') : path, ncsType);
 }
 
-function blank({ attributes, defaultValues }: EntityModel): Data {
-  const data = Object.fromEntries(attributes.map((name) => [name, '']));
-  return { ...data, ...structuredClone(defaultValues) };
+/** A new entity is sent to what holds the list or the record of its kind. */
+function aboveEnding(address: string, { endingSegment }: EntityModel): string {
+  return endingSegment ? address.slice(0, -`/${endingSegment}`.length) : address;
 }
 
-/** Deep, and free of the tree. */
-function copyOf(source: Data, attributes: readonly string[]): Data {
-  const present = attributes.filter((name) => Object.hasOwn(source, name));
-  return Object.fromEntries(present.map((name) => [name, structuredClone(source[name])]));
-}
-
-/** A list's own name; an element is called like its list. */
+/** An element of a list is called like the list. */
 function typeName(node: TreeNode): string {
-  return /^\d*$/.test(node.__NAME) ? (node._parent?.__NAME ?? '') : node.__NAME;
-}
-
-/** The member by which an entity is known in its list; none for a single record. */
-function keyOf({ path }: EntityModel): string | undefined {
-  return /\{(\w+)\}$/.exec(path)?.[1];
+  return node._parent instanceof TreeList ? node._parent.__NAME : node.__NAME;
 }
 
 /** Where the tree holds what a model describes: "…/{name}/ap-groups/ap-group/{name}" is "….apGroups.apGroup.*". */

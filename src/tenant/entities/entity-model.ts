@@ -1,7 +1,7 @@
-import type { HeaderConf } from '../data-access';
+import { type HeaderConf, NcsREST } from '../data-access';
 import type { DataStore } from '../data-store';
-import type { ChangeOptions } from '../tree/tree-types';
-import type { TreeNode } from '../tree/tree-node';
+import type { Tenant } from '../tree/tenant-tree';
+import type { Entity } from '../tree/tree-types';
 
 /**
  * Which members of a record travel: a name keeps the member whole, a record names members that are pruned further, and a
@@ -13,31 +13,50 @@ export type PruningTemplate = readonly (
 
 export type Data = Record<string, unknown>;
 
+/** What goes together with an entity. */
+export type Relative = Pick<Entity<unknown>, 'delete'>;
+
 /** How one kind of entity is reached, shaped and changed. The engine carries it out. */
 export interface EntityModel {
   /** Address of one entity, such as "tenants/tenant/{name}/venues/venue/{name}", or of a single record. */
   path: string;
+  /** The list in which the tenant has those of all venues: there, too, new ones can be made. */
+  tenantWideList?: string;
   /** Members that new entities and edit copies have. */
   attributes: readonly string[];
+  /** Members that edit copies have, too, where the entity has them. New entities go without. */
+  storedAttributes?: readonly string[];
   defaultValues?: Data;
   /** The configuration's datastore. Without it paths are plain and updates replace the entity. */
   ncsType?: 'running';
-  /** Name under which a body is wrapped; the create request goes to what holds the list of that name. */
+  /** Name under which a body is wrapped. The create request goes to what holds the record or the list of that name. */
   endingSegment?: string;
   headerConf?: HeaderConf;
   ncsAttributes?: PruningTemplate;
-  /** Not sent when an entity is changed in part. */
-  patchAttributes?: readonly string[];
   /** Updates replace the entity whole unless a patch is asked for. */
   forcePUT?: true;
-  /** Leaves out what doesn't belong to this sort of entity. */
-  applyConstraints?(data: Data): void;
-  /** The last word on a finished body. */
-  formatSouthbound?(body: Data): unknown;
-  /** Run after the service has accepted a change: they bring the tree up to date at once. */
-  postCreate?(store: DataStore, data: Data): unknown;
-  postUpdate?(store: DataStore, data: Data): unknown;
-  postDelete?(store: DataStore, node: TreeNode): unknown;
-  /** In place of a plain delete: takes along what refers to the entity. */
-  customDelete?(store: DataStore, node: TreeNode, options: ChangeOptions): Promise<unknown>;
+  /** Deleted by its plain path, though the datastore holds it. */
+  hasPlainDelete?: true;
+  /** Puts an entity into the form in which it is sent. It may change what it gets. */
+  formatSouthbound?(entity: Data): unknown;
+
+  /**
+   * How the tree follows a create or an update at once: with the entity as the service has it now, as it was sent, or in a
+   * way of its own. Without it the change shows with the next load.
+   */
+  follow?: 'fetched' | 'sent' | ((store: DataStore, sent: Data) => Promise<void>);
+  /** Members that the tree's entity keeps when it is fetched anew. */
+  lasting?: readonly string[];
+  /** What has to be deleted before the entity of this name, in this order. */
+  family?(tenant: Tenant, name: string): Relative[];
+  /** Marks the live values as old that a change of such an entity touches. */
+  outdate?(tenant: Tenant): void;
+}
+
+const headerConf: HeaderConf = { Accept: NcsREST.data, ContentType: NcsREST.data };
+
+/** What the entities of the configuration's datastore have in common. */
+export function inDatastore(path: string) {
+  const endingSegment = path.split('/').findLast((segment) => !segment.startsWith('{'));
+  return { path, ncsType: 'running', endingSegment, headerConf } as const;
 }

@@ -18,3 +18,7 @@ function pruneValue(value: unknown, template: PruningTemplate | readonly [Prunin
     return Array.isArray(items) ? value.map((item) => pruneValue(item, items as PruningTemplate)) : value;
   return isRecord(value) && !Array.isArray(items) ? prune(value, template as PruningTemplate) : value;
 }
+
+export function without(data: Data, ...names: string[]): Data {
+  return Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)));
+}

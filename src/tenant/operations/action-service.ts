@@ -1,8 +1,147 @@
-import { Injectable } from '@angular/core';
-import type { Place } from '../tree/tree-shape';
+import { inject, Injectable, Injector } from '@angular/core';
+import { Analytics } from '../analytics';
+import { BpmService } from '../bpm-service';
+import { DataAccess, NcsREST, NO_REASON } from '../data-access';
+import { DataStore } from '../data-store';
+import { Logger } from '../logger';
+import { MessageCenter } from '../message-center';
+import { withoutSecrets } from '../secrets';
+import { StatusObject } from '../status-object';
+import { toHyphen } from '../tree/names';
+import { serverPath } from '../tree/server-path';
+import type { TreeNode } from '../tree/tree-node';
+import { type Place, placeAt } from '../tree/tree-shape';
+import type { ActionModel } from './action-model';
+import { actionModels } from './action-models';
+import { failureIn, readAnswer } from './action-result';
+import type { OperationOptions } from './operation-types';
 
-/** Carries the table of remote operations out. */
+type Argument = Record<string, unknown> & { FORCE_ACTION?: boolean };
+
+/** Carries the table of remote operations out: gives the tree's nodes their functions, and does what they ask for. */
 @Injectable({ providedIn: 'root' })
 export class ActionService {
-  addVerbs(_root: Place): void {}
+  private readonly analytics = inject(Analytics);
+  private readonly bpmService = inject(BpmService);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly injector = inject(Injector);
+  private readonly logger = inject(Logger);
+  private readonly messageCenter = inject(MessageCenter);
+  /** What was asked of each node. A tree that is replaced takes its part along. */
+  private promiseCache = new WeakMap<TreeNode, Map<string, StatusObject<unknown>>>();
+
+  private get store(): DataStore {
+    return this.injector.get(DataStore);
+  }
+
+  addVerbs(root: Place): void {
+    for (const [path, models] of Object.entries<Record<string, ActionModel>>(actionModels)) {
+      for (const [functionName, model] of Object.entries(models)) {
+        placeAt(root, path).addVerbs({
+          [functionName]: (node: TreeNode, argument?: Argument, options?: OperationOptions) =>
+            this.performAction(node, model, argument, options),
+        });
+      }
+    }
+  }
+
+  /** Every question is asked anew from now on. */
+  resetActionsCache(): void {
+    this.promiseCache = new WeakMap();
+  }
+
+  /** Joins an identical call that is under way, and for a question also one that was answered within the last minute. */
+  private async performAction(
+    node: TreeNode,
+    model: ActionModel,
+    argument: Argument = {},
+    { customErrorHandler, ignoreCache }: OperationOptions = {},
+  ): Promise<unknown> {
+    const isForced = model.isQuery && (argument.FORCE_ACTION || ignoreCache);
+    delete argument.FORCE_ACTION;
+    const calls = this.callsOf(node);
+    const key = `${model.path}:${JSON.stringify(argument)}`;
+    const call = calls.get(key) ?? new StatusObject<unknown>();
+    if (!isForced && !call.canRefresh()) {
+      this.logger.debug(`${model.path}: Returning cached response, executed within: 60s`);
+      return call.getPromise();
+    }
+    const url = this.addressOf(node, model);
+    calls.set(key, call);
+    try {
+      return await call.refresh(
+        () => this.send(url, model, argument),
+        (reply) => this.answerOf(reply, url, model),
+      );
+    } catch (error) {
+      this.report(error, model, customErrorHandler);
+      throw error;
+    } finally {
+      if (!model.isQuery) calls.delete(key);
+    }
+  }
+
+  private callsOf(node: TreeNode): Map<string, StatusObject<unknown>> {
+    let calls = this.promiseCache.get(node);
+    if (!calls) this.promiseCache.set(node, (calls = new Map()));
+    return calls;
+  }
+
+  private addressOf(node: TreeNode, { path, isNcsREST = true }: ActionModel): string {
+    const end = path.lastIndexOf('/');
+    const nodePath = path.slice(0, end);
+    this.analytics.trackEvent('APIs', `[GET] ${nodePath}`, this.store.tenant.name);
+    return serverPath(node, nodePath, isNcsREST ? 'running' : undefined) + path.slice(end);
+  }
+
+  private async send(url: string, model: ActionModel, argument: Argument): Promise<unknown> {
+    const { path, isNcsREST = true } = model;
+    const input = toHyphen(this.declaredOf(argument, model));
+    this.logger.debug(`${path}: executing action with params: `, this.payload(input));
+    const reply = await this.dataAccess.post(url, isNcsREST ? { input } : input, {
+      Accept: NcsREST.operation,
+      ContentType: NcsREST.operation,
+    });
+    // The session has ended, or there is a page in place of an answer.
+    if (reply === true) throw true;
+    if (typeof reply === 'string') throw NO_REASON;
+    return reply;
+  }
+
+  /** The arguments that the operation knows. */
+  private declaredOf(argument: Argument, { path, actionParameters }: ActionModel): Argument {
+    if (!actionParameters) return argument;
+    const members = Object.entries(argument);
+    const declared = members.filter(([name]) => actionParameters.includes(name));
+    if (declared.length < members.length) {
+      this.logger.debug(`${path}: Action called with unknown parameter: `, this.payload(argument));
+      this.logger.debug(`${path}: Expected parameter names: `, actionParameters);
+      this.logger.error(`${path}: Unknown side effects might occur!`);
+    }
+    return Object.fromEntries(declared);
+  }
+
+  private answerOf(reply: unknown, url: string, model: ActionModel): unknown {
+    const answer = readAnswer(reply, model.resultLists) ?? {};
+    this.logger.log(`${model.path} response: `, this.payload(answer));
+    const failure = failureIn(answer, url);
+    if (failure) throw failure;
+    model.enrichmentFunction?.(answer as never, this.store.tenant);
+    return answer;
+  }
+
+  /** The caller has the failure in any case, and the end of the session was told centrally. */
+  private report(
+    error: unknown,
+    { ignoreErrorStatuses }: ActionModel,
+    customErrorHandler: OperationOptions['customErrorHandler'],
+  ): void {
+    if (error === true) return;
+    if (ignoreErrorStatuses) this.bpmService.sendError({ displayed: false, error });
+    else this.messageCenter.defaultErrorHandler(customErrorHandler, error).catch(() => undefined);
+  }
+
+  private payload(value: unknown): unknown {
+    return this.logger.isMaxLevel() ? withoutSecrets(value) : 'log(5)';
+  }
 }

@@ -25,6 +25,8 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
         provide: SharedService,
         useValue: {
           getTenantURL: () => `api/running/tenants/tenant/${tenantId}?deep&operations=false&with-defaults`,
+          getTPodUrl: () => `${service.address}/na`,
+          getCurrentView: () => 'app.test',
         } satisfies SharedService,
       },
     ],

@@ -1,9 +1,159 @@
 import type { Logger } from '../logger';
-import type { Tenant } from './tenant-tree';
+import { radioOfAllAps, reachOf } from './reach';
+import type {
+  AccessNetworkProfile,
+  Ap,
+  ApGroup,
+  Link,
+  LteService,
+  NetworkProfile,
+  Tenant,
+  Venue,
+  WlanService,
+} from './tenant-tree';
 
-/** Links the entities of a freshly grown tree with each other and works out their derived members. */
-export function enrich(tenant: Tenant, hasLte: boolean, logger: Logger): void {
-  void tenant;
-  void hasLte;
-  void logger;
+/** The service lets so many networks be on for all APs of a venue. */
+const NETWORKS_ON_ALL_APS = 7;
+const NO_GROUP: Link = { name: '', displayName: '' };
+
+/**
+ * Links the entities of a tenant with each other and works out their derived members: after each load, and again whenever
+ * entities have been put into the tree, replaced or removed.
+ */
+export function enrich(
+  tenant: Tenant,
+  hasLte: boolean,
+  logger: Logger,
+  joinProfile: (profile: AccessNetworkProfile) => NetworkProfile | undefined,
+): void {
+  const { networkProfiles, services } = tenant;
+  for (const service of services.wlanService) clearReach(service, 'wifi');
+  for (const service of services.lteService) clearReach(service, 'lte');
+  const wlans = byProfile(
+    'wlan',
+    services.wlanService,
+    networkProfiles.accessNetworkProfile,
+    ({ accessServiceRef }) => accessServiceRef,
+    logger,
+  );
+  const ltes = byProfile(
+    'network',
+    services.lteService,
+    networkProfiles.lteNetworkProfile,
+    ({ lteServiceRef }) => lteServiceRef,
+    logger,
+  );
+
+  const aps: Ap[] = [];
+  const apGroups = new Map<string, ApGroup>();
+  for (const venue of tenant.venues.venue) {
+    linkVenue(venue);
+    countWlans(venue, wlans);
+    if (hasLte) countLteNetworks(venue, ltes);
+    for (const ap of venue.aps.ap) aps.push(ap);
+    for (const group of venue.apGroups.apGroup) if (!apGroups.has(group.name)) apGroups.set(group.name, group);
+  }
+  tenant.aps.ap.refill(aps);
+  tenant.apGroups.apGroup.refill(apGroups.values());
+
+  linkConnectors(tenant);
+  services.networkProfileService.refill(
+    networkProfiles.accessNetworkProfile.flatMap((profile) => joinProfile(profile) ?? []),
+  );
+}
+
+function clearReach(service: WlanService | LteService, type: 'wifi' | 'lte'): void {
+  service.type = type;
+  service.isAdvertised = false;
+  service.venues = [];
+  service.aps = [];
+}
+
+/** The services of networks, by the names of their profiles: those are what venues refer to. */
+function byProfile<Profile extends { name: string }, Service extends { name: string }>(
+  kind: string,
+  services: readonly Service[],
+  profiles: readonly Profile[],
+  referenceOf: (profile: Profile) => string,
+  logger: Logger,
+): Map<string, Service> {
+  const byName = new Map(services.map((service) => [service.name, service]));
+  const found = new Map<string, Service>();
+  for (const profile of profiles) {
+    const reference = referenceOf(profile);
+    const service = byName.get(reference);
+    if (service) found.set(profile.name, service);
+    else logger.error(`Unable to locate ${kind}: ${reference}, referenced by accessServiceRef: ${profile.name}`);
+  }
+  return found;
+}
+
+/** The APs and AP groups of a venue share one record that names it, and the APs of a group one that names the group. */
+function linkVenue(venue: Venue): void {
+  const link: Link = { name: venue.name, displayName: venue.displayName };
+  const aps = venue.aps.ap;
+  for (const ap of aps) {
+    ap.venue = link;
+    ap.apGroup = NO_GROUP;
+  }
+  for (const group of venue.apGroups.apGroup) {
+    group.venue = link;
+    const groupLink: Link = { name: group.name, displayName: group.displayName };
+    for (const { serialNumber } of group.apMembers) {
+      const ap = aps.byId(serialNumber);
+      if (ap) ap.apGroup = groupLink;
+    }
+  }
+  venue.apsCount = aps.length;
+}
+
+function countWlans(venue: Venue, services: Map<string, WlanService>): void {
+  const references = venue.tenantServicesRefs.accessServiceProfileRef;
+  const aps = venue.aps.ap.filter((ap) => ap.type === 'wifi');
+  let networks = 0;
+  let onAllAps = 0;
+  for (const { serviceProfileRef, wlanApGroupsMapping: mapping } of references) {
+    const service = services.get(serviceProfileRef);
+    if (!service) continue;
+    networks++;
+    const isOnAllAps = radioOfAllAps(mapping) !== undefined;
+    if (isOnAllAps) onAllAps++;
+    turnOn(service, venue, isOnAllAps ? aps : aps.filter((ap) => reachOf(mapping, ap.apGroup.name)));
+  }
+  venue.networksCount = networks;
+  venue.canHaveMoreWlans = onAllAps < NETWORKS_ON_ALL_APS;
+  for (const group of venue.apGroups.apGroup) {
+    group.networksCount = references.filter(({ wlanApGroupsMapping }) =>
+      reachOf(wlanApGroupsMapping, group.name),
+    ).length;
+  }
+}
+
+function countLteNetworks(venue: Venue, services: Map<string, LteService>): void {
+  const aps = venue.aps.ap.filter((ap) => ap.type === 'lte');
+  for (const { name } of venue.tenantServicesRefs.lteNetworkProfileRef) {
+    const service = services.get(name);
+    if (!service) continue;
+    venue.networksCount++;
+    turnOn(service, venue, aps);
+  }
+}
+
+function turnOn(service: WlanService | LteService, venue: Venue, aps: readonly Ap[]): void {
+  service.isAdvertised = true;
+  service.venues.push(venue);
+  for (const ap of aps) service.aps.push(ap);
+}
+
+/** Each RADIUS connector lists the profiles of the networks that use it. */
+function linkConnectors({ networkProfiles, tenantSuppliedServices }: Tenant): void {
+  const usersOf = (name: string, reference: 'auxiliaryAccessServiceRef' | 'auxiliaryAccountingServiceRef') =>
+    networkProfiles.accessNetworkProfile.filter((profile) => profile.auxiliaryAccessService?.[reference] === name);
+  const connectors = tenantSuppliedServices.auxiliaryAccessServices;
+  for (const connector of connectors.connectorToAuthenticationService) {
+    connector.wlans = usersOf(connector.name, 'auxiliaryAccessServiceRef');
+  }
+  for (const connector of connectors.connectorToAccountingService) {
+    connector.wlans = usersOf(connector.name, 'auxiliaryAccountingServiceRef');
+  }
 }

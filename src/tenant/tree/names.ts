@@ -64,6 +64,11 @@ export function toHyphen(document: unknown): unknown {
   return renamed(document, (name) => (/^\d/.test(name) ? name : asHyphen(name)));
 }
 
+/** A copy of a part of the tree, or of what was made from one, that goes on without it. */
+export function detached<Value>(value: Value): Value {
+  return renamed(value, (name) => name) as Value;
+}
+
 function renamed(value: unknown, rename: (name: string) => string): unknown {
   if (Array.isArray(value)) return Array.from(value, (item) => renamed(item, rename));
   if (!isRecord(value)) return value;

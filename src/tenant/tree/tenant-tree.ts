@@ -1,25 +1,121 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
-import type { Edit, Entity, EntityList, Node, Plain, Tree, TreeOf } from './tree-types';
+import type {
+  Live,
+  LiveAp,
+  LiveNetwork,
+  LivePicture,
+  LiveTenant,
+  LiveVenue,
+  Refreshable,
+  VenueState,
+} from '../live/live-values';
+import type {
+  ApGroupListOperations,
+  ApListOperations,
+  ApOperations,
+  ClientOperations,
+  FloorplanImageOperations,
+  InstallationPictureOperations,
+  LogoOperations,
+  OperationNodes,
+  SupportLogOperations,
+  SupportOperations,
+  TenantOperations,
+  TopImageListOperations,
+  TopImageOperations,
+  VenueOperations,
+} from '../operations/operation-types';
+import type {
+  Edit,
+  Entity,
+  EntityList,
+  EntityListOf,
+  EntityOf,
+  EntityPart,
+  Node,
+  Plain,
+  TenantWideList,
+  Tree,
+  TreeOf,
+  With,
+} from './tree-types';
 import type { TreeList } from './tree-node';
 
 /** The tenant in memory. Derived members are worked out at each load and after each change. */
-export interface Tenant extends TreeOf<Wire.TenantDocument, 'venues' | 'networkProfiles' | 'services'> {
+export interface Tenant
+  extends
+    TreeOf<
+      Wire.TenantDocument,
+      | 'accountAdministration'
+      | 'accountInformation'
+      | 'networkProfiles'
+      | 'services'
+      | 'tenantSuppliedServices'
+      | 'venues'
+    >,
+    LiveTenant,
+    TenantOperations,
+    OperationNodes {
   readonly id: string;
+  accountAdministration: EntityOf<NonNullable<Wire.TenantDocument['account-administration']>> &
+    SupportOperations & { delegatedToCustomerSupport: Live<{ delegatedToCustomerSupport: boolean }> };
+  accountInformation: AccountInformation;
+  clients: LiveTenant['clients'] & ClientOperations;
   cloneForUpdate(): Edit<NetworkDocument>;
   create(): Edit<NetworkDocument>;
-  venues: Node & { venue: EntityList<Venue, Plain<Wire.Venue>> };
+  venues: Node & Refreshable & { venue: EntityList<Venue, Plain<Wire.Venue>> & Refreshable<VenueState[]> };
   /** All APs of all venues. */
-  aps: Node & { ap: EntityList<Ap, ApData> };
+  aps: ApListOperations & Node & { ap: TenantWideList<Ap, ApData> & Refreshable };
   /** All AP groups of all venues. */
-  apGroups: Node & { apGroup: EntityList<ApGroup, ApGroupData> };
+  apGroups: ApGroupListOperations & Node & { apGroup: TenantWideList<ApGroup, ApGroupData> };
   networkProfiles: TreeOf<Wire.TenantDocument['network-profiles'], 'accessNetworkProfile' | 'lteNetworkProfile'> & {
     accessNetworkProfile: EntityList<AccessNetworkProfile, Plain<Wire.AccessNetworkProfile>>;
     lteNetworkProfile: EntityList<LteNetworkProfile, Plain<Wire.LteNetworkProfile>>;
   };
-  services: TreeOf<Wire.Services, 'wlanService' | 'lteService'> & {
-    wlanService: EntityList<WlanService, Plain<Wire.WlanService>>;
-    lteService: EntityList<LteService, Plain<Wire.LteService>>;
+  services: Services;
+  tenantSuppliedServices: Node & {
+    auxiliaryAccessServices: Node & {
+      connectorToAccountingService: EntityList<RadiusConnector, Plain<Wire.RadiusConnector>> & Refreshable;
+      connectorToAuthenticationService: EntityList<RadiusConnector, Plain<Wire.RadiusConnector>> & Refreshable;
+      connectorToSubscriberPortal: EntityListOf<Wire.SubscriberPortalConnector>;
+    };
   };
+}
+
+export interface AccountInformation extends TreeOf<
+  Wire.AccountInformation,
+  'admin' | 'notificationEndpoints' | 'supportAccount'
+> {
+  admin: EntityList<Administrator, Plain<Wire.Administrator>>;
+  notificationEndpoints: Node & {
+    email: EntityListOf<Wire.EmailEndpoint>;
+    mobilePush: TreeList<EntityOf<Wire.MobilePushEndpoint>>;
+    sms: EntityListOf<Wire.SmsEndpoint>;
+  };
+  supportAccount: Node & {
+    delegatedRoles: Node & {
+      delegatedFrom: TreeList<EntityOf<Wire.DelegatedFrom>>;
+      delegatedTo: EntityListOf<Wire.DelegatedTo>;
+    };
+  };
+}
+
+export interface Services extends Node {
+  accessServiceToLocalNetworkingConnectors: Node & {
+    wlanServiceToLocalNetworkingConnector: EntityListOf<Wire.LocalNetworkingConnector>;
+  };
+  auxiliaryAccessServices: Node & {
+    dpskWlanService: EntityListOf<Wire.DpskWlanService>;
+    guestAccessPortalService: EntityList<GuestAccessPortalService, Plain<Wire.GuestAccessPortalService>>;
+  };
+  lteService: EntityList<LteService, Plain<Wire.LteService>>;
+  /** Each Wi-Fi network as a whole. */
+  networkProfileService: TreeList<NetworkProfile>;
+  recoveryService: EntityOf<NonNullable<Wire.Services['recovery-service']>> & {
+    /** Only together with a passphrase. Its refresh puts clear text in the passphrase's place. */
+    recoveryWlanPskClear?: Node & Refreshable;
+  };
+  wlanService: EntityList<WlanService, Plain<Wire.WlanService>>;
 }
 
 /** A network as it is saved at once: each list holds its one entity. */
@@ -29,16 +125,25 @@ export type NetworkDocument = Partial<Plain<Wire.TenantDocument>>;
 export interface Link {
   name: string;
   displayName: string;
+  /** Of a venue, once its state was refreshed. */
+  statusCode?: string;
 }
 
+type VenueRecord = With<Tree<Wire.Venue>, 'apRadioCustomization' | 'geocodedAddress' | 'meshOptions'>;
+
 export interface Venue
-  extends TreeOf<Wire.Venue, 'aps' | 'apGroups' | 'tenantServicesRefs'>, Entity<Plain<Wire.Venue>> {
-  aps: Node & { ap: EntityList<Ap, ApData> };
+  extends
+    Omit<VenueRecord, 'aps' | 'apGroups' | 'floorplans' | 'tenantServicesRefs'>,
+    Entity<Plain<Wire.Venue>>,
+    LiveVenue,
+    VenueOperations {
+  aps: Node & { ap: EntityList<Ap, ApData> & Refreshable };
   apGroups: Node & { apGroup: EntityList<ApGroup, ApGroupData> };
   tenantServicesRefs: Node & {
     accessServiceProfileRef: EntityList<AccessServiceProfileRef, AccessServiceProfileRefData>;
-    lteNetworkProfileRef: EntityList<LteNetworkProfileRef, { name: string }>;
+    lteNetworkProfileRef: TreeList<LteNetworkProfileRef> & EntityPart<{ name: string }>;
   };
+  floorplans: Node & Refreshable & { floorplan: EntityList<Floorplan, Plain<Wire.Floorplan>> };
   apsCount: number;
   /** Networks that are on here. */
   networksCount: number;
@@ -46,30 +151,44 @@ export interface Venue
   canHaveMoreWlans: boolean;
 }
 
+export type Floorplan = EntityOf<Wire.Floorplan> & { image: Node & LivePicture & FloorplanImageOperations };
+
 /** On new APs and edit copies `venue` says where the AP belongs; it is never sent. */
 export type ApData = Plain<Wire.Ap> & { venue?: Link; apGroup?: Link };
 
-export interface Ap extends TreeOf<Wire.Ap>, Entity<ApData> {
+export interface Ap
+  extends
+    Omit<With<Tree<Wire.Ap>, 'bonjourPolicyRules' | 'tag'>, 'installationPicture'>,
+    Entity<ApData>,
+    LiveAp,
+    ApOperations {
+  installationPicture: LiveAp['installationPicture'] & InstallationPictureOperations;
   venue: Link;
   apGroup: Link;
+  troubleshootingActions: Node & SupportLogOperations;
 }
 
 export type ApGroupData = Plain<Wire.ApGroup> & { venue?: Link };
 
-export interface ApGroup extends TreeOf<Wire.ApGroup>, Entity<ApGroupData> {
+export interface ApGroup extends With<Tree<Wire.ApGroup>, 'apMembers'>, Entity<ApGroupData> {
   venue: Link;
   /** Networks that reach the group. */
   networksCount: number;
 }
 
-/** `venue` tells the tree where the reference belongs; it is never sent. */
-export type AccessServiceProfileRefData = Plain<Wire.AccessServiceProfileRef> & { venue?: Link };
+export type AccessServiceProfileRefData = Plain<Wire.AccessServiceProfileRef>;
 
 export interface AccessServiceProfileRef
-  extends TreeOf<Wire.AccessServiceProfileRef>, Entity<AccessServiceProfileRefData> {}
+  extends
+    TreeOf<Wire.AccessServiceProfileRef, 'scheduleService' | 'wlanApGroupsMapping'>,
+    Entity<AccessServiceProfileRefData> {
+  scheduleService: Tree<Wire.ScheduleService> & EntityPart<Plain<Wire.ScheduleService>>;
+  wlanApGroupsMapping: Tree<Wire.WlanApGroupsMapping> & EntityPart<Plain<Wire.WlanApGroupsMapping>>;
+}
 
-/** The service lists plain names; the tree holds a record for each. */
-export interface LteNetworkProfileRef extends Entity<{ name: string }> {
+/** The service lists plain names; the tree holds a record for each. There is at most one at a venue. */
+export interface LteNetworkProfileRef extends Node {
+  readonly id: string;
   name: string;
 }
 
@@ -85,7 +204,8 @@ interface Reach {
   aps: Ap[];
 }
 
-export interface WlanService extends TreeOf<Wire.WlanService>, Entity<Plain<Wire.WlanService>>, Reach {
+export interface WlanService
+  extends With<Tree<Wire.WlanService>, 'advancedCustomization'>, Entity<Plain<Wire.WlanService>>, LiveNetwork, Reach {
   type: 'wifi';
 }
 
@@ -93,11 +213,38 @@ export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.L
   type: 'lte';
 }
 
-export type RadiusConnector = TreeOf<Wire.RadiusConnector> &
-  Entity<Plain<Wire.RadiusConnector>> & {
-    /** The profiles of the networks that use the connector. */
-    wlans: AccessNetworkProfile[];
-  };
+export interface RadiusConnector
+  extends With<Tree<Wire.RadiusConnector>, 'secondaryServerInfo'>, Entity<Plain<Wire.RadiusConnector>> {
+  /** The profiles of the networks that use the connector. */
+  wlans: AccessNetworkProfile[];
+}
 
-export type Administrator = Tree<Wire.Administrator>;
-export type Floorplans = TreeList<Tree<Wire.Floorplan>>;
+export interface GuestAccessPortalService
+  extends TreeOf<Wire.GuestAccessPortalService, 'webpagePackage'>, Entity<Plain<Wire.GuestAccessPortalService>> {
+  webpagePackage: EntityOf<Omit<Wire.WebpagePackage, 'logo' | 'top-image'>> & {
+    logo: Node & LivePicture & LogoOperations;
+    /** Holds the banner, where there is one. */
+    topImage: TreeList<Node & TopImageOperations & { name: string; image?: LivePicture }> & TopImageListOperations;
+  };
+}
+
+/** A Wi-Fi network with the records that make it up; which there are depends on the type of network. */
+export interface NetworkProfile {
+  /** The name of its access network profile. */
+  readonly id: string;
+  name: string;
+  wlanService?: WlanService;
+  networkTypeIdentifier: string;
+  guestAccessPortalService?: GuestAccessPortalService;
+  dpskWlanService?: EntityOf<Wire.DpskWlanService>;
+  auxiliaryAccessServiceRef?: string;
+  wlanServiceOnboarding?: WlanService;
+  connectorToSubscriberPortalUrl?: string;
+}
+
+export interface Administrator extends TreeOf<Wire.Administrator, 'roles'>, Entity<Plain<Wire.Administrator>> {
+  roles: Node & {
+    tenant?: Tree<{ roles: Wire.RoleName[] }>;
+    delegated: EntityListOf<{ name: string; roles: Wire.RoleName }>;
+  };
+}

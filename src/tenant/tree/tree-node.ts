@@ -28,6 +28,8 @@ export class TreeList<Item> extends Array<Item> {
   readonly #parent?: TreeNode;
   readonly #name: string;
   #byId?: Map<string, Item>;
+  /** The length at which the lookup was made: elements may be pushed at any time. */
+  #looked = 0;
 
   constructor(parent: TreeNode | undefined, name: string) {
     super();
@@ -45,10 +47,18 @@ export class TreeList<Item> extends Array<Item> {
 
   /** Of several elements with one key, the last. */
   byId(id: string): Item | undefined {
-    if (this.#byId?.size !== this.length) {
+    if (!this.#byId || this.#looked !== this.length) {
       this.#byId = new Map(this.map((item) => [(item as { id: string }).id, item]));
+      this.#looked = this.length;
     }
     return this.#byId.get(id);
+  }
+
+  /** Holds these elements from now on. */
+  refill(items: Iterable<Item>): void {
+    this.length = 0;
+    for (const item of items) this.push(item);
+    this.#byId = undefined;
   }
 
   /** Takes the place of the element with the same key, or comes last. */

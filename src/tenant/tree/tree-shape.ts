@@ -54,12 +54,16 @@ export class Place {
     });
   }
 
-  /** Every record here has this member: where the service sends none, it is empty, and made when it is first read. */
-  addContainer(name: string, kind: 'record' | 'list'): void {
+  /**
+   * Every record here has this member: where the service sends none, it is empty, and made when it is first read. Some
+   * have it only together with another member.
+   */
+  addContainer(name: string, kind: 'record' | 'list', onlyWith?: string): void {
     const place = this.member(name);
     Object.defineProperty(this.RecordClass.prototype, name, {
       configurable: true,
-      get(this: TreeRecord) {
+      get(this: TreeRecord & Record<string, unknown>) {
+        if (onlyWith && !this[onlyWith]) return undefined;
         const node = kind === 'list' ? new place.ListClass(this, name) : new place.RecordClass(this, name);
         setOwn(this, name, node);
         return node;
@@ -82,16 +86,21 @@ export class Place {
       return list;
     }
     if (typeof document !== 'object' || document === null) return document;
-    const record = new this.RecordClass(parent, name) as TreeRecord & Record<string, unknown>;
+    const record = new this.RecordClass(parent, name);
+    this.fill(record, document);
+    return record;
+  }
+
+  /** Gives a record that stands here the members of a document; it keeps those that the document lacks. */
+  fill(record: TreeRecord, document: object): void {
     for (const wireName in document) {
       const value = (document as Record<string, unknown>)[wireName];
       const member = this.memberFor(wireName);
-      record[member.name] =
+      (record as unknown as Record<string, unknown>)[member.name] =
         typeof value === 'object' && value !== null
           ? (member.place ?? anywhere).grow(value, record, member.name)
           : value;
     }
-    return record;
   }
 
   private memberFor(wireName: string): { name: string; place?: Place } {

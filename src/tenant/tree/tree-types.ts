@@ -28,6 +28,9 @@ export type Tree<Wire> = Wire extends readonly (infer Item)[]
 /** A kind's record, but for the members that the kind describes itself. */
 export type TreeOf<Wire, Own extends PropertyKey = never> = Omit<Tree<Wire>, Own>;
 
+/** The same type with these members always there: the tree makes them where the service sends none. */
+export type With<Type, Names extends keyof Type> = Omit<Type, Names> & Required<Pick<Type, Names>>;
+
 export interface ChangeOptions {
   /** False: the tree follows the change alone, without being loaded anew. */
   shallRefreshData?: boolean;
@@ -52,6 +55,19 @@ export interface Entity<Data> extends Node {
   getServerPath(): string;
 }
 
+/** The verbs of what an entity holds under an address of its own: one record, or a list that is kept as a whole. */
+export interface EntityPart<Data> extends Node {
+  create(existing?: Partial<Data>): Edit<Data>;
+  cloneForUpdate(): Edit<Data>;
+  delete(options?: ChangeOptions): Promise<unknown>;
+  getServerPath(): string;
+}
+
+/** The entities of all venues. A new one says to which it belongs. */
+export interface TenantWideList<Item, Data> extends TreeList<Item> {
+  create(existing?: Partial<Data>): Edit<Data>;
+}
+
 /** The verbs of a list of entities. */
 export interface EntityList<Item, Data> extends TreeList<Item> {
   /** A blank entity, or one with the values of another. Nothing is sent before it is submitted. */
@@ -59,3 +75,7 @@ export interface EntityList<Item, Data> extends TreeList<Item> {
   /** Asks the service for one entity. The tree doesn't change. */
   get(id: string): Promise<unknown>;
 }
+
+/** Entities that are no more than their record, and the list of them. */
+export type EntityOf<Wire> = Tree<Wire> & Entity<Plain<Wire>>;
+export type EntityListOf<Wire> = EntityList<EntityOf<Wire>, Plain<Wire>>;

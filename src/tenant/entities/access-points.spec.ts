@@ -1,0 +1,108 @@
+import { openTenant } from '../testing/tenant-session';
+import { formatAp } from './format-southbound';
+
+const MAIN_HALL = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01';
+const SERIAL = '501799000001';
+const withoutLoad = { shallRefreshData: false };
+
+describe('access points', () => {
+  it('are added, renamed and deleted, and every list and count follows', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const venue = () => store.tenant.venues.venue.byId('Main_Hall_v01')!;
+    const ap = store.tenant.aps.ap.create();
+    Object.assign(ap, { serialNumber: SERIAL, type: 'wifi', venue: { name: 'Main_Hall_v01' } });
+    await ap.submit(withoutLoad);
+    expect(venue().apsCount).toBe(13);
+    expect(store.tenant.aps.ap).toHaveLength(46);
+
+    const edit = store.tenant.aps.ap.byId(SERIAL)!.cloneForUpdate();
+    edit.provisioningData = { name: 'Newer' };
+    await edit.submit(withoutLoad);
+    expect(store.tenant.aps.ap.byId(SERIAL)!.provisioningData!.name).toBe('Newer');
+    expect(await ask(`${MAIN_HALL}/aps/ap/${SERIAL}`)).toMatchObject({
+      'vantel-tnb:ap': { 'provisioning-data': { name: 'Newer' } },
+    });
+
+    await store.tenant.aps.ap.byId(SERIAL)!.delete(withoutLoad);
+    expect(venue().apsCount).toBe(12);
+    expect(store.tenant.aps.ap.byId(SERIAL)).toBeUndefined();
+    await expect(ask(`${MAIN_HALL}/aps/ap/${SERIAL}`)).rejects.toMatchObject({ status: 404 });
+  });
+
+  it('keep their live state when they are renamed, and outdate the counts of states when they go', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    const ap = () => store.tenant.aps.ap.byId('501700001001')!;
+    const venue = store.tenant.venues.venue.byId('Main_Hall_v01')!;
+    await Promise.all([ap().states.refresh(), venue.status.refresh()]);
+    const edit = ap().cloneForUpdate();
+    edit.provisioningData = { name: 'Newer' };
+    await edit.submit(withoutLoad);
+    expect(ap()).toMatchObject({ provisioningData: { name: 'Newer' }, states: { statusCode: '2000' } });
+    await ap().delete(withoutLoad);
+    expect(venue.status._status!.canRefresh()).toBe(true);
+  });
+
+  it('are not sent anywhere without a venue that the tenant has', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const aps = store.tenant.aps.ap;
+    await expect(aps.create({ serialNumber: SERIAL }).submit()).rejects.toThrow('NO VENUE SPECIFIED');
+    const venue = { name: 'Gone', displayName: '' };
+    await expect(aps.create({ serialNumber: SERIAL, venue }).submit()).rejects.toThrow('VENUE: Gone, DOES NOT EXIST');
+    expect(await service.control('GET', 'requests?method=POST&path=/aps')).toEqual({ requests: [] });
+  });
+
+  it('join and leave a group', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const [joining, leaving] = ['501700001011', '501700001001'];
+    const edit = store.tenant.apGroups.apGroup.byId('Lobby_g01')!.cloneForUpdate();
+    edit['apMembers'] = edit['apMembers']!.filter(({ serialNumber }) => serialNumber !== leaving);
+    edit['apMembers'].push({ serialNumber: joining });
+    await edit.submit(withoutLoad);
+    expect(store.tenant.aps.ap.byId(joining)!.apGroup.displayName).toBe('Lobby');
+    expect(store.tenant.aps.ap.byId(leaving)!.apGroup.name).toBe('');
+    const members = expect.arrayContaining([{ 'serial-number': joining }]) as unknown;
+    expect(await ask(`${MAIN_HALL}/ap-groups/ap-group/Lobby_g01`)).toMatchObject({
+      'vantel-tnb:ap-group': { 'ap-members': members },
+    });
+  });
+
+  it('keep a place at the left edge of a floor plan when they are renamed', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const change = async (values: object) => {
+      const edit = store.tenant.aps.ap.byId('501700001001')!.cloneForUpdate();
+      await Object.assign(edit, values).submit(withoutLoad);
+    };
+    const pixelLocation = { floorName: 'Ground_Floor_f01', xLoc: 0, yLoc: 2000 };
+    await change({ metadata: { locationInfo: { pixelLocation } } });
+    await change({ provisioningData: { name: 'Edge' } });
+    expect(store.tenant.aps.ap.byId('501700001001')!.metadata!.locationInfo!.pixelLocation).toMatchObject(
+      pixelLocation,
+    );
+    expect(await ask(`${MAIN_HALL}/aps/ap/501700001001`)).toMatchObject({
+      'vantel-tnb:ap': {
+        'provisioning-data': { name: 'Edge' },
+        metadata: { 'location-info': { 'pixel-location': { 'floor-name': 'Ground_Floor_f01', 'x-loc': 0 } } },
+      },
+    });
+  });
+
+  it.each([
+    ['lte', ['lteCustomization']],
+    ['wifi', ['apRadioCustomization', 'bonjourPolicyRules']],
+    ['', ['apRadioCustomization', 'bonjourPolicyRules', 'lteCustomization']],
+  ])('of the type "%s" are sent with %s', (type, names) => {
+    const ap = formatAp({ type, apRadioCustomization: {}, bonjourPolicyRules: [], lteCustomization: {} });
+    expect(Object.keys(ap)).toEqual(['type', ...names]);
+  });
+
+  it('are sent without what the service works out, and without a place that they do not have', () => {
+    const sent = formatAp({
+      apRadioCustomization: { manualChannelAssignment: true, channelSelectionMode5G: {}, enabledRadios: '' },
+      metadata: { locationInfo: { pixelLocation: { xLoc: 5 }, geospatialLocation: { altitudeFake: true } } },
+    });
+    expect(sent).toEqual({
+      apRadioCustomization: { manualChannelAssignment: true, enabledRadios: '' },
+      metadata: { locationInfo: { geospatialLocation: {} } },
+    });
+  });
+});

@@ -1,0 +1,24 @@
+import { detached, isRecord } from '../tree/names';
+import type { Data, EntityModel } from './entity-model';
+import { prune } from './prune';
+
+/** A new entity. The service takes an empty text for "not set". */
+export function blank({ attributes, defaultValues }: EntityModel): Data {
+  return { ...Object.fromEntries(attributes.map((name) => [name, ''])), ...structuredClone(defaultValues) };
+}
+
+export function copyOf(source: Data, attributes: readonly string[]): Data {
+  const present = attributes.filter((name) => Object.hasOwn(source, name));
+  return Object.fromEntries(present.map((name) => [name, detached(source[name])]));
+}
+
+/** What travels of an entity, still with the tree's names. */
+export function southbound(entity: Data, { formatSouthbound, ncsAttributes }: EntityModel): Data {
+  const formatted = (formatSouthbound?.(entity) ?? entity) as Data;
+  return ncsAttributes ? prune(formatted, ncsAttributes) : formatted;
+}
+
+/** What was sent, as the service would give it back. */
+export function northbound(sent: Data): unknown {
+  return isRecord(sent) ? Object.fromEntries(Object.entries(sent).filter(([, value]) => value !== '')) : sent;
+}

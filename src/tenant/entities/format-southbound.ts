@@ -1,0 +1,50 @@
+import type { ApData } from '../tree/tenant-tree';
+import { isRecord } from '../tree/names';
+import type { Data } from './entity-model';
+import { without } from './prune';
+
+type SentAp = ApData & {
+  apRadioCustomization?: { manualChannelAssignment?: boolean | string };
+  metadata?: { locationInfo?: { geospatialLocation?: { altitudeFake?: boolean } } };
+};
+
+/** An AP is sent without the settings of the other sort of AP, and with its place on a floor plan only when it has one. */
+export function formatAp(data: Data): Data {
+  const ap = data as SentAp;
+  if (ap.type === 'lte') {
+    delete ap.apRadioCustomization;
+    delete ap.bonjourPolicyRules;
+  }
+  if (ap.type === 'wifi') delete ap.lteCustomization;
+  const radio = ap.apRadioCustomization;
+  if (radio?.manualChannelAssignment && String(radio.manualChannelAssignment) !== 'false') {
+    delete radio['channelSelectionMode2.4G'];
+    delete radio.channelSelectionMode5G;
+  }
+
+  const location = ap.metadata?.locationInfo;
+  const { floorName, xLoc } = location?.pixelLocation ?? {};
+  if (!floorName || String(xLoc ?? '') === '') delete location?.pixelLocation;
+  if (location?.geospatialLocation?.altitudeFake) delete location.geospatialLocation.altitudeFake;
+  return ap;
+}
+
+/** Empty settings of a portal are left out. */
+export function formatWlanService(wlanService: Data): Data {
+  const portal = wlanService['captivePortal'];
+  if (!isRecord(portal)) return wlanService;
+  const empty = ['cpReauthenticationInterval', 'startPage'].filter((name) => portal[name] === '');
+  return { ...wlanService, captivePortal: without(portal, ...empty) };
+}
+
+/** The second server is sent when it is complete. */
+export function formatRadiusConnector(connector: Data): Data {
+  const server = connector['secondaryServerInfo'] as Data | undefined;
+  const isComplete = server?.['port'] && server['ipAddress'] && server['sharedSecret'];
+  return isComplete ? connector : without(connector, 'secondaryServerInfo');
+}
+
+/** The service knows mail addresses in lower case only. */
+export function withLowerCase(name: string): (data: Data) => Data {
+  return (data) => (data[name] ? { ...data, [name]: String(data[name]).toLowerCase() } : data);
+}

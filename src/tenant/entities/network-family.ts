@@ -1,0 +1,33 @@
+import type { Tenant } from '../tree/tenant-tree';
+import type { Relative } from './entity-model';
+
+/**
+ * What a Wi-Fi network takes along when it is deleted: where it is on, then its profile, then the services that the profile
+ * refers to. Its portals and its DPSK service bear its name; a RADIUS connector goes when no other network uses it.
+ */
+export function familyOfNetwork(tenant: Tenant, name: string): Relative[] {
+  const { networkProfiles, services, tenantSuppliedServices, venues } = tenant;
+  const connectors = tenantSuppliedServices.auxiliaryAccessServices;
+  const auxiliaryServices = services.auxiliaryAccessServices;
+  const profiles = networkProfiles.accessNetworkProfile.filter(({ accessServiceRef }) => accessServiceRef === name);
+  const ownConnectors = profiles.flatMap(({ auxiliaryAccessService: used }) => [
+    connectors.connectorToAuthenticationService.byId(used?.auxiliaryAccessServiceRef ?? ''),
+    connectors.connectorToAccountingService.byId(used?.auxiliaryAccountingServiceRef ?? ''),
+  ]);
+  return [
+    ...venues.venue.map(({ tenantServicesRefs }) => tenantServicesRefs.accessServiceProfileRef.byId(name)),
+    ...profiles,
+    connectors.connectorToSubscriberPortal.byId(name),
+    ...profiles.map((profile) => services.wlanService.byId(profile.onboardingWlanBindingRef ?? '')),
+    ...ownConnectors.filter((connector) => connector?.wlans.length === 1),
+    auxiliaryServices.guestAccessPortalService.byId(name),
+    auxiliaryServices.dpskWlanService.byId(name),
+  ].filter((relative) => relative !== undefined);
+}
+
+/** Where an LTE network is on, and its profile: all of them bear its name. */
+export function familyOfLteNetwork({ networkProfiles, venues }: Tenant, name: string): Relative[] {
+  const references = venues.venue.map(({ tenantServicesRefs }) => tenantServicesRefs.lteNetworkProfileRef);
+  const profile = networkProfiles.lteNetworkProfile.byId(name);
+  return [...references.filter((reference) => reference.byId(name)), ...(profile ? [profile] : [])];
+}

@@ -1,0 +1,350 @@
+import type { Tenant } from '../tree/tenant-tree';
+import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
+import { formatRadiusConnector, formatWlanService } from './format-southbound';
+import { fetchNetwork } from './network-document';
+import { familyOfLteNetwork, familyOfNetwork } from './network-family';
+
+const TENANT = 'tenants/tenant/{name}';
+const SERVICES = `${TENANT}/services`;
+const AUXILIARY_SERVICES = `${SERVICES}/auxiliary-access-services`;
+const CONNECTORS = `${TENANT}/tenant-supplied-services/auxiliary-access-services`;
+
+const endPoint: PruningTemplate = ['ip', 'subnetNetworkAddress', 'subnetMask', 'port', 'minPort', 'maxPort'];
+const emptyEndPoint = { ip: '', subnetNetworkAddress: '', subnetMask: '', port: '', minPort: '', maxPort: '' };
+const trafficPolicy: PruningTemplate = [
+  'name',
+  'defaultAccess',
+  'enabled',
+  {
+    rules: [['id', 'priority', 'description', 'protocol', 'access', { destination: endPoint, source: endPoint }]],
+  },
+];
+const guestAccessPortalService: PruningTemplate = [
+  'name',
+  'uiName',
+  'description',
+  'sponsoredGuestAccessEnabled',
+  'selfServiceEnabled',
+  'identityProviderRef',
+  'type',
+  'maxDevicesPerUser',
+  'credentialDuration',
+  'enableSmsLogin',
+  'externalIdentityProvider',
+  'passwordDeliveryMethodChoice',
+  'reauthorizationDelayTillMidnight',
+  'reauthorizationDelay',
+  'hostDomain',
+  'durationChoice',
+  {
+    webpagePackage: [
+      'languageCode',
+      'backgroundImage',
+      'logo',
+      'title',
+      'tagLine',
+      'welcomeMessage',
+      {
+        topImage: ['name', 'image', 'description'],
+        termsAndConditions: ['content'],
+        reauthorizationPage: ['title', 'reauthorizationText'],
+      },
+    ],
+  },
+];
+const accessNetworkProfile: PruningTemplate = [
+  'name',
+  'displayName',
+  'accessServiceRef',
+  'onboardingWlanBindingRef',
+  'connectorToSubscriberPortalRef',
+  'accessServiceToLocalNetworkingConnector',
+  {
+    auxiliaryAccessService: [
+      'auxiliaryAccessServiceRef',
+      'auxiliaryAccountingServiceRef',
+      'guestAccessPortalServiceRef',
+      'scheduleServiceRef',
+      'dpskWlanServiceRef',
+    ],
+  },
+  'dnsOverrideServiceRef',
+];
+const wlanService: PruningTemplate = [
+  'name',
+  'displayName',
+  'description',
+  'ssid',
+  'enabled',
+  'wlanType',
+  'wlanSecurity',
+  'vlanId',
+  'dot11uAccessNetworkType',
+  {
+    basicNetworkCustomization: ['dataplaneType'],
+    advancedCustomization: [
+      { userTrafficPolicy: trafficPolicy },
+      'userUplinkRateLimiting',
+      'hideSsid',
+      'userDownlinkRateLimiting',
+      'totalUplinkRateLimiting',
+      'totalDownlinkRateLimiting',
+      'maxClientsOnWlanPerRadio',
+      'enableBandBalancing',
+      'clientIsolation',
+      'forceMobileDeviceDhcp',
+      'clientLoadBalancingEnable',
+      {
+        radioCustomization: ['rfBandUsage', 'phyTypeConstraint', 'bssMinimumPhyRate', 'managementFrameMinimumPhyRate'],
+      },
+    ],
+  },
+  'pskPassphrase',
+  'pskPassphraseClear',
+  'wepKey104',
+  'enableMacAddressAuthentication',
+  {
+    captivePortal: [
+      { walledGardenWhitelist: ['domain'] },
+      'sessionTimeout',
+      'gracePeriod',
+      'cpReauthenticationInterval',
+      'startPage',
+      'externalPortal',
+      'externalPortalNbiPassword',
+    ],
+  },
+  'bypassCPUsingMacAddressAuthentication',
+  'wisprAaa',
+  'bypassCna',
+];
+const dpskWlanService = ['name', 'passphraseLength', 'passphraseFormat', 'passphraseExpiration'];
+const connectorToSubscriberPortal = ['description', 'displayName', 'name', 'url'];
+const lteService = [
+  'name',
+  'displayName',
+  'description',
+  'plmnid',
+  'tac',
+  'mmeIpAddress',
+  'groupId',
+  'secGwIpAddress',
+  'enableLteTunnel',
+  'phyCellIdMin',
+  'phyCellIdMax',
+];
+
+const emptyServer = { ipAddress: '', port: '', sharedSecret: '' };
+const radiusConnector = {
+  forcePUT: true,
+  attributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],
+  defaultValues: { serverInfo: emptyServer, secondaryServerInfo: emptyServer },
+  ncsAttributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],
+  formatSouthbound: formatRadiusConnector,
+  follow: 'fetched',
+  outdate: outdateSecrets,
+} as const;
+
+const networkDocument: PruningTemplate = [
+  'venues',
+  {
+    networkProfiles: [{ accessNetworkProfile: [accessNetworkProfile] }],
+    services: [
+      {
+        wlanService: [wlanService],
+        auxiliaryAccessServices: [
+          { guestAccessPortalService: [guestAccessPortalService], dpskWlanService: [dpskWlanService] },
+        ],
+      },
+    ],
+    tenantSuppliedServices: [
+      { auxiliaryAccessServices: [{ connectorToSubscriberPortal: [connectorToSubscriberPortal] }] },
+    ],
+  },
+];
+
+/** Networks, the services they are made of, and the document that saves a whole network at once. */
+export const networkModels = {
+  tenant: {
+    ...inDatastore(TENANT),
+    attributes: ['name', 'networkProfiles', 'services'],
+    ncsAttributes: networkDocument,
+    follow: fetchNetwork,
+  },
+  wlan: {
+    ...inDatastore(`${SERVICES}/wlan-service/{name}`),
+    forcePUT: true,
+    attributes: [
+      'name',
+      'displayName',
+      'description',
+      'ssid',
+      'enabled',
+      'wlanType',
+      'wlanSecurity',
+      'guestCaptivePortal',
+      'dot11uAccessNetworkType',
+      'basicNetworkCustomization',
+      'advancedCustomization',
+      'pskPassphrase',
+      'wepKey104',
+      'enableMacAddressAuthentication',
+      'bypassCPUsingMacAddressAuthentication',
+      'captivePortal',
+      'vlanId',
+      'wisprAaa',
+    ],
+    defaultValues: {
+      advancedCustomization: {
+        clientIsolation: 0,
+        enableBandBalancing: true,
+        maxClientsOnWlanPerRadio: 100,
+        userUplinkRateLimiting: '0.00mbps',
+        userDownlinkRateLimiting: '0.00mbps',
+        totalUplinkRateLimiting: 0,
+        totalDownlinkRateLimiting: 0,
+        clientLoadBalancingEnable: true,
+        radioCustomization: {
+          rfBandUsage: 'both',
+          phyTypeConstraint: 'OFDM',
+          bssMinimumPhyRate: 'default',
+          managementFrameMinimumPhyRate: '6',
+        },
+        userTrafficPolicy: {},
+      },
+      captivePortal: {
+        sessionTimeout: '1440',
+        gracePeriod: '60',
+        cpReauthenticationInterval: '240',
+        walledGardenWhitelist: {},
+        externalPortal: '',
+        externalPortalNbiPassword: '',
+      },
+      enabled: true,
+      enableMacAddressAuthentication: false,
+      bypassCPUsingMacAddressAuthentication: true,
+    },
+    formatSouthbound: formatWlanService,
+    family: familyOfNetwork,
+  },
+  trafficPolicy: {
+    ...inDatastore(`${SERVICES}/wlan-service/{name}/advanced-customization/user-traffic-policy`),
+    forcePUT: true,
+    attributes: ['name', 'defaultAccess', 'enabled', 'rules'],
+    defaultValues: {
+      defaultAccess: 'ALLOW',
+      enabled: true,
+      rules: [
+        {
+          id: '',
+          priority: '',
+          description: '',
+          protocol: '',
+          access: '',
+          destination: emptyEndPoint,
+          source: emptyEndPoint,
+        },
+      ],
+    },
+    ncsAttributes: trafficPolicy,
+    follow: 'sent',
+  },
+  lte: {
+    ...inDatastore(`${SERVICES}/lte-service/{name}`),
+    forcePUT: true,
+    hasPlainDelete: true,
+    attributes: lteService,
+    ncsAttributes: lteService,
+    family: familyOfLteNetwork,
+  },
+  accessNetworkProfile: {
+    ...inDatastore(`${TENANT}/network-profiles/access-network-profile/{name}`),
+    forcePUT: true,
+    attributes: [
+      'displayName',
+      'name',
+      'accessServiceRef',
+      'onboardingWlanBindingRef',
+      'connectorToSubscriberPortalRef',
+      'auxiliaryAccessService',
+    ],
+    storedAttributes: ['accessServiceToLocalNetworkingConnector', 'dnsOverrideServiceRef'],
+    ncsAttributes: accessNetworkProfile,
+  },
+  lteNetworkProfile: {
+    path: `${TENANT}/network-profiles/lte-network-profile/{name}`,
+    attributes: ['displayName', 'name', 'lteServiceRef'],
+  },
+  accessServiceToLocalNetworkingConnector: {
+    ...inDatastore(
+      `${SERVICES}/access-service-to-local-networking-connectors/wlan-service-to-local-networking-connector/{name}`,
+    ),
+    attributes: ['name', 'accessVlanId', 'description'],
+    ncsAttributes: ['name', 'description'],
+  },
+  connectorToAuthService: {
+    ...inDatastore(`${CONNECTORS}/connector-to-authentication-service/{name}`),
+    ...radiusConnector,
+  },
+  connectorToAccountingService: {
+    ...inDatastore(`${CONNECTORS}/connector-to-accounting-service/{name}`),
+    ...radiusConnector,
+  },
+  connectorToSubscriberPortal: {
+    ...inDatastore(`${CONNECTORS}/connector-to-subscriber-portal/{name}`),
+    attributes: ['name', 'description', 'displayName', 'url'],
+    ncsAttributes: connectorToSubscriberPortal,
+  },
+  guestAccessService: {
+    ...inDatastore(`${AUXILIARY_SERVICES}/guest-access-portal-service/{name}`),
+    forcePUT: true,
+    attributes: [
+      'name',
+      'uiName',
+      'selfServiceEnabled',
+      'identityProviderRef',
+      'description',
+      'sponsoredGuestAccessEnabled',
+      'maxDevicesPerUser',
+      'credentialDuration',
+      'reauthorizationDelay',
+    ],
+    defaultValues: {
+      selfServiceEnabled: false,
+      maxDevicesPerUser: 1,
+      reauthorizationDelay: 0,
+      sponsoredGuestAccessEnabled: true,
+    },
+    ncsAttributes: guestAccessPortalService,
+  },
+  webpagePackage: {
+    path: `${AUXILIARY_SERVICES}/guest-access-portal-service/{name}/webpage-package`,
+    attributes: [
+      'tagLine',
+      'welcomeMessage',
+      'termsAndConditions',
+      'languageCode',
+      'reauthorizationPage',
+      'title',
+      'advertPic',
+    ],
+    defaultValues: { termsAndConditions: { content: '' } },
+  },
+  dpskWlanService: {
+    ...inDatastore(`${AUXILIARY_SERVICES}/dpsk-wlan-service/{name}`),
+    forcePUT: true,
+    attributes: dpskWlanService,
+    ncsAttributes: dpskWlanService,
+  },
+  recoveryService: {
+    ...inDatastore(`${SERVICES}/recovery-service`),
+    attributes: [],
+    ncsAttributes: ['recoveryWlanPsk'],
+  },
+} satisfies Record<string, EntityModel>;
+
+/** A connector that is fetched anew has its secrets masked again: whoever compares them next has to ask for them. */
+function outdateSecrets({ tenantSuppliedServices }: Tenant): void {
+  tenantSuppliedServices.auxiliaryAccessServices.connectorToAuthenticationService._status?.reset();
+  tenantSuppliedServices.auxiliaryAccessServices.connectorToAccountingService._status?.reset();
+}

@@ -1,0 +1,195 @@
+import { NcsREST } from '../data-access';
+import type { Tenant } from '../tree/tenant-tree';
+import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
+import { formatAp } from './format-southbound';
+
+const VENUE = 'tenants/tenant/{name}/venues/venue/{name}';
+const AP = `${VENUE}/aps/ap/{serialNumber}`;
+const REFERENCE = `${VENUE}/tenant-services-refs/access-service-profile-ref/{serviceProfileRef}`;
+
+const channelSelection = ['method', 'scanInterval', 'channelChangeInterval'];
+const channelSelections = {
+  'channelSelectionMode2.4G': channelSelection,
+  channelSelectionMode5G: channelSelection,
+  'radio2.4GParams': ['allowedChannelList', 'channelBandwidth', 'txPower'],
+};
+const venueRadio: PruningTemplate = [
+  {
+    ...channelSelections,
+    radio5GParams: ['allowedIndoorChannelList', 'allowedOutdoorChannelList', 'channelBandwidth', 'txPower'],
+  },
+];
+const apRadio: PruningTemplate = [
+  { ...channelSelections, radio5GParams: ['allowedChannelList', 'channelBandwidth', 'txPower'] },
+  'enabledRadios',
+];
+const radioDefaults = {
+  'channelSelectionMode2.4G': { method: 'trimvo', channelChangeInterval: 480 },
+  channelSelectionMode5G: { method: 'trimvo', channelChangeInterval: 480 },
+  'radio2.4GParams': { channelBandwidth: 'Auto' },
+  radio5GParams: { channelBandwidth: 'Auto' },
+};
+const lanPorts: readonly [PruningTemplate] = [
+  ['enabled', 'lanName', 'portType', 'vlanId', 'vlanMembers', 'ethernetProfileName'],
+];
+const bonjourPolicyRule = ['name', 'enable', 'bridgeService', 'fromVlan', 'toVlan', 'protocol'];
+const wlanApGroupsMapping: PruningTemplate = [
+  'allApsRadio',
+  'notAssignedAps',
+  'notAssignedApsRadio',
+  'notAssignedApsVlan',
+  { apGroups: [['apGroup', 'radio', 'vlan']] },
+];
+
+/** Venues and what belongs to them. */
+export const venueModels = {
+  venue: {
+    ...inDatastore(VENUE),
+    attributes: [
+      'name',
+      'displayName',
+      'streetAddress',
+      'timezone',
+      'description',
+      'meshOptions',
+      'apRadioCustomization',
+      'apModels',
+    ],
+    defaultValues: {
+      streetAddress: { countryCode: 'US' },
+      meshOptions: { enabled: false },
+      apRadioCustomization: {
+        'channelSelectionMode2.4G': { scanInterval: 20, channelChangeInterval: 480 },
+        channelSelectionMode5G: { scanInterval: 20, channelChangeInterval: 480 },
+        'radio2.4GParams': {},
+        radio5GParams: {},
+      },
+    },
+    ncsAttributes: [
+      'name',
+      'displayName',
+      'streetAddress',
+      'timezone',
+      'description',
+      'meshOptions',
+      'geocodedAddress',
+      {
+        apRadioCustomization: venueRadio,
+        apModels: [{ apModel: [['modelName', 'enablePoeOut', { lanPort: lanPorts }]] }],
+      },
+    ],
+    follow: 'fetched',
+    lasting: ['aps', 'apGroups', 'floorplans'],
+    outdate: outdateApCounts,
+  },
+  venueRadioCustomization: {
+    ...inDatastore(`${VENUE}/ap-radio-customization`),
+    forcePUT: true,
+    attributes: ['venue', 'channelSelectionMode2.4G', 'channelSelectionMode5G', 'radio2.4GParams', 'radio5GParams'],
+    defaultValues: radioDefaults,
+    ncsAttributes: venueRadio,
+  },
+  apGroup: {
+    ...inDatastore(`${VENUE}/ap-groups/ap-group/{name}`),
+    tenantWideList: 'apGroups.apGroup',
+    forcePUT: true,
+    attributes: ['name', 'displayName', 'description', 'venue', 'apMembers'],
+    ncsAttributes: ['name', 'displayName', 'description', { apMembers: [['serialNumber']] }],
+    follow: 'fetched',
+  },
+  ap: {
+    ...inDatastore(AP),
+    tenantWideList: 'aps.ap',
+    forcePUT: true,
+    attributes: [
+      'serialNumber',
+      'venue',
+      'apGroup',
+      'provisioningData',
+      'metadata',
+      'tag',
+      'apRadioCustomization',
+      'bonjourPolicyRules',
+      'bonjourServicesEnabled',
+      'lteCustomization',
+      'type',
+      'installationPicture',
+      'lanPorts',
+    ],
+    defaultValues: {
+      provisioningData: { name: '' },
+      apRadioCustomization: { ...radioDefaults, enabledRadios: '' },
+      metadata: {
+        description: '',
+        locationInfo: { pixelLocation: {}, geospatialLocation: { datum: 'wgs84', geoCoordinates: {} } },
+      },
+      bonjourServicesEnabled: false,
+      bonjourPolicyRules: [],
+      lteCustomization: { radioAdminState: 'locked', isTimingMaster: false },
+    },
+    ncsAttributes: [
+      'serialNumber',
+      'provisioningData',
+      'metadata',
+      'tag',
+      {
+        installationPicture: ['name'],
+        lteCustomization: ['reqAdminState', 'cellId', 'isTimingMaster', 'timingRole'],
+        apRadioCustomization: apRadio,
+        lanPorts: ['enablePoeOut', { lanPort: lanPorts }],
+      },
+      'bonjourPolicyRules',
+      'type',
+    ],
+    formatSouthbound: formatAp,
+    follow: 'fetched',
+    lasting: ['states'],
+    outdate: outdateApCounts,
+  },
+  bonjourservice: {
+    ...inDatastore(`${AP}/bonjour-policy-rules/{name}`),
+    forcePUT: true,
+    attributes: bonjourPolicyRule,
+    ncsAttributes: bonjourPolicyRule,
+  },
+  floorplan: {
+    ...inDatastore(`file-manager/${VENUE}/floorplans/floorplan/{name}`),
+    attributes: ['name', 'floorNumber', 'displayName'],
+    ncsAttributes: ['floorNumber', 'image', 'displayName', 'name', 'calibrationPoints'],
+  },
+  /** A network that is on at a venue. */
+  accessServiceProfileRef: {
+    ...inDatastore(REFERENCE),
+    forcePUT: true,
+    attributes: ['serviceProfileRef', 'scheduleService', 'wlanApGroupsMapping'],
+    ncsAttributes: ['serviceProfileRef', 'scheduleService', { wlanApGroupsMapping }],
+    follow: 'sent',
+  },
+  wlanApGroupsMapping: {
+    ...inDatastore(`${REFERENCE}/wlan-ap-groups-mapping`),
+    forcePUT: true,
+    attributes: ['allApsRadio', 'notAssignedAps', 'notAssignedApsRadio', 'notAssignedApsVlan', 'apGroups'],
+    ncsAttributes: wlanApGroupsMapping,
+  },
+  scheduleService: {
+    ...inDatastore(`${REFERENCE}/schedule-service`),
+    forcePUT: true,
+    attributes: ['dayOfWeek'],
+    ncsAttributes: ['dayOfWeek'],
+  },
+  /** The LTE network that is on at a venue. The service keeps a list for it, and takes and deletes that list as a whole. */
+  lteNetworkProfileRef: {
+    ...inDatastore(`${VENUE}/tenant-services-refs/lte-network-profile-ref`),
+    headerConf: { Accept: NcsREST.collection, ContentType: NcsREST.data },
+    forcePUT: true,
+    attributes: ['name'],
+    formatSouthbound: ({ name }) => [name],
+    follow: 'sent',
+  },
+} satisfies Record<string, EntityModel>;
+
+/** The next who asks how many APs are in which state gets a fresh answer. */
+function outdateApCounts(tenant: Tenant): void {
+  tenant.apStatus._status?.reset();
+  for (const venue of tenant.venues.venue) venue.status._status?.reset();
+}

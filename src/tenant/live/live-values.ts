@@ -1,0 +1,121 @@
+import type { StatusObject } from '../status-object';
+import type { Node } from '../tree/tree-types';
+import type { TreeList } from '../tree/tree-node';
+import type { ClientData } from './client-data';
+import type { RefreshOptions } from './live-model';
+import type { Radios } from './radios';
+
+/** What a node can do whose values the service tells on request. */
+export interface Refreshable<Result = unknown> {
+  /**
+   * Brings the values up to date. Whoever asks while a request is under way, or within a minute after it, gets its outcome.
+   * Rejected with true when the session has ended.
+   */
+  refresh(options?: RefreshOptions): Promise<Result>;
+  /** Absent before the first refresh. */
+  readonly _status?: StatusObject<unknown>;
+}
+
+/** A record of such values. They are absent until they have been fetched. */
+export type Live<Values> = Node & Partial<Values> & Refreshable<Live<Values>>;
+type LiveList<Row> = TreeList<Row> & Refreshable<TreeList<Row>>;
+
+/** How many APs there are with each kind of status code: setting up, operational, critical, degraded. */
+export interface StatusCounts {
+  UI1xxx: number;
+  UI2xxx: number;
+  UI3xxx: number;
+  UI4xxx: number;
+}
+
+/** What the service answers of a venue's state, in its own words. */
+export interface VenueState {
+  name: string;
+  state: { status?: string };
+}
+
+interface ApStates {
+  serialNumber: string;
+  /** Four digits. */
+  statusCode: string;
+  /** Absent until the AP has been in contact. */
+  details: Partial<{
+    macAddress: string;
+    model: string;
+    fwVersion: string;
+    ipAddressInternal: string;
+    ipAddressExternal: string;
+    outdoorModel: boolean;
+    /** Seconds. */
+    upTime: number;
+    /** In ms since 1970. */
+    lastSeenTimestamp: number;
+    numClients: number;
+    meshRole: string;
+  }>;
+  meshRole: string;
+  radios: { radio: Radios };
+  lteDetails: {
+    band: string;
+    ecgi: string;
+    physicalCellId: number;
+    epcConnectionStatus: string;
+    timingSourceIp?: string;
+    timingSyncStatus: string;
+    managementVlan: number;
+    dataVlan: number;
+    timingVlan: number;
+  };
+}
+
+interface LiveClients {
+  clientData: LiveList<ClientData & { macAddress: string; getDynamicDetail: Live<Record<string, unknown>> }>;
+}
+
+export interface LiveTenant {
+  apModelsDefaults: Node & { apModelLink?: unknown } & Refreshable;
+  apStatus: Live<StatusCounts>;
+  authenticationServices: Live<{ totalCount: number }> & { servicesData: LiveList<{ name: string }> };
+  clientCount: Live<{ totalCount: number }>;
+  clients: Node & LiveClients;
+  guests: Live<{ totalCount: number }> & { guestsData: LiveList<{ id: string }> };
+  statistics: Node & {
+    counters: Live<
+      Record<'tenants' | 'accessPoints' | 'connectedAccessPoints' | 'connectedClients' | 'alarms', number>
+    >;
+  };
+}
+
+export interface LiveVenue {
+  clients: Live<{ clients: unknown }> & LiveClients;
+  /** The empty text where the service doesn't tell. */
+  clientsTotalCount?: number | '';
+  /** From the last refresh of the list of venues. */
+  statusCode?: string;
+  state?: StatusCounts;
+  /** From the last refresh of this venue alone. */
+  status: Live<StatusCounts & { status: string; statusCode: string; wlanCount: number; apsCount: number }>;
+}
+
+export interface LiveAp {
+  clients: Live<{ totalCount: number }> & LiveClients;
+  installationPicture: Live<{ name: string; uri: string }>;
+  states: Live<ApStates> & {
+    logRequestDownload: Live<Record<'status' | 'startTime' | 'endTime' | 'logUrl' | 'errorDescription', string>>;
+  };
+  wlanStatus: Live<{ totalCount: number }> & { wlans: LiveList<{ bssid: string }> };
+}
+
+/** Refreshing a network fetches the logos of all guest portals. */
+export interface LiveNetwork extends Refreshable {
+  /** Its refresh fetches the banners of all guest portals. */
+  networkImg: Node & Refreshable;
+  /** Only on networks with a passphrase. Its refresh puts clear text in place of every network's `pskPassphrase`. */
+  pskPassphraseClear?: Node & Refreshable;
+}
+
+/** A picture that is stored with an entity. */
+export interface LivePicture {
+  name?: string;
+  uri?: string;
+}

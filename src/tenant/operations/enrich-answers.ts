@@ -1,0 +1,49 @@
+import { enrichClientData } from '../live/client-data';
+import { radiosByBand } from '../live/radios';
+import type { NetworkProfile, Tenant } from '../tree/tenant-tree';
+import type { ClientPage, HistoricalClient, ListedAp, MeshAp } from './operation-types';
+
+/** From then on the tree knows of each AP what the list says. */
+export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, tenant: Tenant): void {
+  for (const listed of apMetadata) {
+    const venue = tenant.venues.venue.byId(listed.venue ?? '');
+    listed.venueDisplayName = venue?.displayName ?? listed.venue ?? '';
+    listed.venueStatusCode = venue?.statusCode ?? '';
+    // The service sends a list.
+    if (listed.radios?.radio) listed.radios.radio = radiosByBand(Object.values(listed.radios.radio));
+    const ap = tenant.aps.ap.byId(listed.serialNumber);
+    if (!ap) continue;
+    listed.name = ap.provisioningData?.name ?? listed.name;
+    const { statusCode, details, radios, lteDetails } = listed;
+    Object.assign(ap.states, { statusCode, details, radios, lteDetails });
+  }
+}
+
+export function enrichConnectedClients({ clientData, totalCount }: Partial<ClientPage>, tenant: Tenant): void {
+  enrichClientData(tenant, clientData, totalCount);
+}
+
+export function enrichHistoricalClient({ clientData }: { clientData?: HistoricalClient[] }, tenant: Tenant): void {
+  enrichClientData(tenant, clientData);
+}
+
+export function enrichDpskData(users: unknown, tenant: Tenant): void {
+  if (!Array.isArray(users)) return;
+  for (const user of users as { wlanName: string; network?: NetworkProfile }[]) {
+    user.network = tenant.services.networkProfileService.byId(user.wlanName);
+  }
+}
+
+/** Only APs that the tree knows stay in the list. */
+export function enrichMeshData(answer: { apMetadata?: MeshAp[] }, tenant: Tenant): void {
+  if (!answer.apMetadata) return;
+  answer.apMetadata = answer.apMetadata.filter((listed) => {
+    const ap = tenant.aps.ap.byId(listed.apSerial);
+    if (!ap) return false;
+    listed.venue = { id: ap.venue.name, displayName: ap.venue.displayName };
+    const { upLinkRssi, downLinkRssi } = listed;
+    // What comes down to the AP is what went up from the other one.
+    if (upLinkRssi && downLinkRssi) listed.signal = { uplink: downLinkRssi, downlink: upLinkRssi };
+    return true;
+  });
+}

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { DataAccess } from '../data-access';
+import { DataStore } from '../data-store';
+import { Logger } from '../logger';
+import { StatusObject } from '../status-object';
+import { isRecord } from '../tree/names';
+import { pathSegment } from '../tree/server-path';
+
+export interface WisprProvider {
+  name: string;
+  description: string;
+}
+
+interface WisprAaa {
+  auth?: WisprProvider[];
+  acct?: WisprProvider[];
+}
+
+/** The operators of hotspots whose portal a network may use. */
+@Injectable({ providedIn: 'root' })
+export class WisprProvidersService {
+  private readonly dataAccess = inject(DataAccess);
+  private readonly logger = inject(Logger);
+  private readonly store = inject(DataStore);
+  private readonly status = new StatusObject<WisprAaa>();
+  private promise?: Promise<WisprAaa>;
+  private loaded = false;
+  private authList: WisprProvider[] = [];
+  private acctList: WisprProvider[] = [];
+
+  /** Starts a load: `getPromise` gives its outcome. A failed one leaves the lists as they were. */
+  init(): void {
+    this.promise = this.load();
+    this.promise.catch(() => undefined);
+  }
+
+  isLoaded(): boolean {
+    return this.loaded;
+  }
+
+  getPromise(): Promise<WisprAaa> | undefined {
+    return this.promise;
+  }
+
+  getAuthList(): WisprProvider[] {
+    return this.authList;
+  }
+
+  getAcctList(): WisprProvider[] {
+    return this.acctList;
+  }
+
+  private async load(): Promise<WisprAaa> {
+    const path = `api/operational/tenants/tenant/${pathSegment(this.store.tenant.name)}/wispr-aaa?deep&with-defaults`;
+    try {
+      const providers = await this.status.refresh(() => this.dataAccess.get(path), providersIn);
+      this.authList = providers.auth ?? [];
+      this.acctList = providers.acct ?? [];
+      this.loaded = true;
+      this.logger.debug('WISPr providers loaded');
+      return providers;
+    } catch (error) {
+      this.loaded = false;
+      this.logger.error('Unable to load the WISPr providers');
+      throw error;
+    }
+  }
+}
+
+function providersIn(reply: unknown): WisprAaa {
+  if (reply === true) throw true;
+  const providers = isRecord(reply) ? reply['vantel-tnb:wispr-aaa'] : undefined;
+  if (!providers) throw new Error('The answer holds no WISPr providers');
+  return providers;
+}
