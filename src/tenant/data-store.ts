@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
 import { enrich } from './tree/enrichment';
@@ -10,7 +10,6 @@ import { MessageCenter } from './message-center';
 import type { TenantDocument } from '../../simulator/wire/tenant-document';
 import type { Data } from './entities/entity-model';
 import { isRecord } from './tree/names';
-import { NetworkProfileFactory } from './network-profile-factory';
 import { OperativeDataService } from './live/operative-data-service';
 import { SharedService } from './shared-service';
 import { StatusObject } from './status-object';
@@ -41,7 +40,6 @@ export class DataStore {
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
   private readonly sharedService = inject(SharedService);
-  private readonly injector = inject(Injector);
   private readonly root = new Place();
 
   constructor() {
@@ -73,9 +71,7 @@ export class DataStore {
 
   /** Brings links, counts and the tenant-wide lists up to date. For whoever changes the tree's lists without a load. */
   enrich(): void {
-    enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger, (profile) =>
-      this.injector.get(NetworkProfileFactory, null)?.create(profile),
-    );
+    enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
   }
 
   /** The tenant of the session; a phone holds one at a time. */

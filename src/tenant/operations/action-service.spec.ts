@@ -42,7 +42,7 @@ describe('what screens ask for', () => {
     const page = await clients.getClientsInfo(search);
     const names = { venueDisplayName: 'Main Hall', apName: 'Lobby-AP-2' };
     expect(page).toMatchObject({ totalCount: 1, clientData: [{ ...names, wlanDisplayName: 'Staff' }] });
-    const client = page.clientData[0]!;
+    const client = page.clientData![0]!;
     expect(client.connectionDuration).toBeInstanceOf(Date);
     await clients.clientsDisconnect({ clientList: [{ apMac: client.apMacAddress, mac: client.macAddress }] });
     expect(await clients.getClientsInfo({ ...search, FORCE_ACTION: true })).toMatchObject({ totalCount: 0 });

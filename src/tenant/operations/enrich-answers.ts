@@ -1,7 +1,7 @@
 import { enrichClientData } from '../live/client-data';
 import { radiosByBand } from '../live/radios';
 import type { NetworkProfile, Tenant } from '../tree/tenant-tree';
-import type { ClientPage, HistoricalClient, ListedAp, MeshAp } from './operation-types';
+import type { ClientPage, HistoricalClientPage, ListedAp, MeshAp } from './operation-types';
 
 /** From then on the tree knows of each AP what the list says. */
 export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, tenant: Tenant): void {
@@ -19,11 +19,11 @@ export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, t
   }
 }
 
-export function enrichConnectedClients({ clientData, totalCount }: Partial<ClientPage>, tenant: Tenant): void {
+export function enrichConnectedClients({ clientData, totalCount }: ClientPage, tenant: Tenant): void {
   enrichClientData(tenant, clientData, totalCount);
 }
 
-export function enrichHistoricalClient({ clientData }: { clientData?: HistoricalClient[] }, tenant: Tenant): void {
+export function enrichHistoricalClient({ clientData }: HistoricalClientPage, tenant: Tenant): void {
   enrichClientData(tenant, clientData);
 }
 

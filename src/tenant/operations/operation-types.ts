@@ -20,7 +20,7 @@ export interface OperationOptions {
 type Unread = Operation<object, unknown>;
 type Command = Operation<Record<never, never>, unknown>;
 
-interface PageQuery {
+export interface PageQuery {
   page?: number;
   recordsPerPage?: number;
   criteria?: string;
@@ -95,8 +95,13 @@ interface MeshApPage {
   apMetadata: MeshAp[];
 }
 
+export interface ApPage {
+  totalCount: number;
+  apMetadata: ListedAp[];
+}
+
 export interface ApListOperations {
-  getApList: Operation<PageQuery, { totalCount: number; apMetadata: ListedAp[] }>;
+  getApList: Operation<PageQuery, ApPage>;
   getRootAps: Operation<PageQuery, MeshApPage>;
   getMeshAps: Operation<PageQuery & { macAddress?: string }, MeshApPage>;
 }
@@ -139,9 +144,15 @@ export interface HistoricalClient extends ListedClient {
   sessionDuration: number;
 }
 
+/** Without clients there may be no list. */
 export interface ClientPage {
   totalCount: number;
-  clientData: ConnectedClient[];
+  clientData?: ConnectedClient[];
+}
+
+export interface HistoricalClientPage {
+  totalCount: number;
+  clientData?: HistoricalClient[];
 }
 
 export interface ClientOperations {
@@ -168,7 +179,8 @@ export interface LoggedEvent {
   ssid?: string;
   eventSource?: string;
   ap?: { name: string; model: string; macAddress: string; fwVersion: string };
-  client?: { hostname: string; clientMacAddress: string; ssid: string };
+  client?: { hostname: string; clientName?: string; clientMacAddress: string; ssid: string };
+  audit?: { auditSource: string };
 }
 
 interface EventQuery {
@@ -194,7 +206,7 @@ export interface LoggingOperations {
     EventQuery,
     { page: number; numberOfPages: number; numberOfEvents: number; event?: TreeList<LoggedEvent> }
   >;
-  getHistoricalClientsInfo: Operation<PageQuery, { totalCount: number; clientData: HistoricalClient[] }>;
+  getHistoricalClientsInfo: Operation<PageQuery, HistoricalClientPage>;
 }
 
 /** The arguments of reports come with the names of the service. Numbers in their answers are texts. */

@@ -35,6 +35,8 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
   await service.signIn(username);
   const dataAccess = TestBed.inject(DataAccess);
   dataAccess.setBaseUrlPath(`${service.address}/na/t/${tenantId}/`);
+  // So a partner enters the tenant of a customer. Into one's own it changes nothing.
+  await dataAccess.get(`zpx/redirect/${tenantId}`);
   const store = TestBed.inject(DataStore);
   await store.refreshData();
   return { service, store, ask: (path) => dataAccess.get(path, { Accept: 'application/vnd.yang.data+json' }) };

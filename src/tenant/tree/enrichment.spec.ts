@@ -3,7 +3,7 @@ import type { Logger } from '../logger';
 import { openTenant } from '../testing/tenant-session';
 import { enrich } from './enrichment';
 import { shapeTenant } from './tenant-containers';
-import type { NetworkProfile, Tenant } from './tenant-tree';
+import type { Tenant } from './tenant-tree';
 import { Place, placeAt } from './tree-shape';
 
 describe('the demo tenants', () => {
@@ -55,7 +55,7 @@ describe('a small tenant', () => {
   const logger = { error: (text: string) => errors.push(text) } as unknown as Logger;
 
   function link(tenant: Tenant, hasLte = false): Tenant {
-    enrich(tenant, hasLte, logger, ({ name }) => ({ id: name, name }) as NetworkProfile);
+    enrich(tenant, hasLte, logger);
     return tenant;
   }
 
@@ -147,6 +147,16 @@ describe('a small tenant', () => {
       streetAddress: { A1: 'x', countryCode: 'US' },
     });
     expect(grow([]).venues.venue[0]!.streetAddress).toBeUndefined();
+  });
+
+  it('describes the address of its venue', () => {
+    const addresses = [{ A1: '3 Quay Street', A3: 'Hamburg', 'country-code': 'DE' }, {}, undefined];
+    const venues = addresses.map((address) => grow([], { 'street-address': address }).venues.venue[0]!);
+    expect(venues.map((venue) => [venue.venueStreetAddress, venue.venueCountry])).toEqual([
+      ['Hamburg, 3 Quay Street', 'Germany'],
+      [', ', 'United States'],
+      [undefined, undefined],
+    ]);
   });
 
   it('has its containers without being sent them', () => {

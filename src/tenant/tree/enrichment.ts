@@ -1,16 +1,9 @@
+import { CountryCodeList } from '../../reference/country-code-list';
+import { NetworkType } from '../../reference/network-type';
 import type { Logger } from '../logger';
 import { radioOfAllAps, reachOf } from './reach';
-import type {
-  AccessNetworkProfile,
-  Ap,
-  ApGroup,
-  Link,
-  LteService,
-  NetworkProfile,
-  Tenant,
-  Venue,
-  WlanService,
-} from './tenant-tree';
+import { networkProfileOf } from './network-profile';
+import type { Ap, ApGroup, Link, LteService, Tenant, Venue, WlanService } from './tenant-tree';
 
 /** The service lets so many networks be on for all APs of a venue. */
 const NETWORKS_ON_ALL_APS = 7;
@@ -20,15 +13,10 @@ const NO_GROUP: Link = { name: '', displayName: '' };
  * Links the entities of a tenant with each other and works out their derived members: after each load, and again whenever
  * entities have been put into the tree, replaced or removed.
  */
-export function enrich(
-  tenant: Tenant,
-  hasLte: boolean,
-  logger: Logger,
-  joinProfile: (profile: AccessNetworkProfile) => NetworkProfile | undefined,
-): void {
+export function enrich(tenant: Tenant, hasLte: boolean, logger: Logger): void {
   const { networkProfiles, services } = tenant;
-  for (const service of services.wlanService) clearReach(service, 'wifi');
-  for (const service of services.lteService) clearReach(service, 'lte');
+  for (const service of services.wlanService) resetDerived(service, 'wifi');
+  for (const service of services.lteService) resetDerived(service, 'lte');
   const wlans = byProfile(
     'wlan',
     services.wlanService,
@@ -48,6 +36,7 @@ export function enrich(
   const apGroups = new Map<string, ApGroup>();
   for (const venue of tenant.venues.venue) {
     linkVenue(venue);
+    describeAddress(venue);
     countWlans(venue, wlans);
     if (hasLte) countLteNetworks(venue, ltes);
     for (const ap of venue.aps.ap) aps.push(ap);
@@ -58,12 +47,16 @@ export function enrich(
 
   linkConnectors(tenant);
   services.networkProfileService.refill(
-    networkProfiles.accessNetworkProfile.flatMap((profile) => joinProfile(profile) ?? []),
+    networkProfiles.accessNetworkProfile.map((profile) => networkProfileOf(tenant, profile)),
   );
+  for (const { networkTypeIdentifier, wlanService } of services.networkProfileService) {
+    if (wlanService) wlanService.wlanNetworkType = networkTypeIdentifier;
+  }
 }
 
-function clearReach(service: WlanService | LteService, type: 'wifi' | 'lte'): void {
+function resetDerived(service: WlanService | LteService, type: 'wifi' | 'lte'): void {
   service.type = type;
+  service.wlanNetworkType = NetworkType.Unknown;
   service.isAdvertised = false;
   service.venues = [];
   service.aps = [];
@@ -105,6 +98,13 @@ function linkVenue(venue: Venue): void {
     }
   }
   venue.apsCount = aps.length;
+}
+
+function describeAddress(venue: Venue): void {
+  const address = venue.streetAddress;
+  if (!address) return;
+  venue.venueStreetAddress = `${address.A3 ?? ''}, ${address.A1 ?? ''}`;
+  venue.venueCountry = CountryCodeList.find(({ code }) => code === address.countryCode)?.name ?? '';
 }
 
 function countWlans(venue: Venue, services: Map<string, WlanService>): void {

@@ -1,4 +1,5 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
+import type { NetworkType } from '../../reference/network-type';
 import type {
   Live,
   LiveAp,
@@ -119,7 +120,9 @@ export interface Services extends Node {
 }
 
 /** A network as it is saved at once: each list holds its one entity. */
-export type NetworkDocument = Partial<Plain<Wire.TenantDocument>>;
+export type NetworkDocument = Partial<Omit<Plain<Wire.TenantDocument>, 'services'>> & {
+  services?: Partial<Plain<Wire.Services>>;
+};
 
 /** Name and display name of what an entity belongs to; both empty when it belongs to none. */
 export interface Link {
@@ -144,6 +147,10 @@ export interface Venue
     lteNetworkProfileRef: TreeList<LteNetworkProfileRef> & EntityPart<{ name: string }>;
   };
   floorplans: Node & Refreshable & { floorplan: EntityList<Floorplan, Plain<Wire.Floorplan>> };
+  /** City and street; absent without an address. */
+  venueStreetAddress?: string;
+  /** The name of its country; absent without an address. */
+  venueCountry?: string;
   apsCount: number;
   /** Networks that are on here. */
   networksCount: number;
@@ -207,10 +214,12 @@ interface Reach {
 export interface WlanService
   extends With<Tree<Wire.WlanService>, 'advancedCustomization'>, Entity<Plain<Wire.WlanService>>, LiveNetwork, Reach {
   type: 'wifi';
+  wlanNetworkType: NetworkType;
 }
 
 export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.LteService>>, Reach {
   type: 'lte';
+  wlanNetworkType: NetworkType.Unknown;
 }
 
 export interface RadiusConnector
@@ -234,7 +243,7 @@ export interface NetworkProfile {
   readonly id: string;
   name: string;
   wlanService?: WlanService;
-  networkTypeIdentifier: string;
+  networkTypeIdentifier: NetworkType;
   guestAccessPortalService?: GuestAccessPortalService;
   dpskWlanService?: EntityOf<Wire.DpskWlanService>;
   auxiliaryAccessServiceRef?: string;

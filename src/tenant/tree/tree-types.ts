@@ -18,7 +18,7 @@ export interface Node {
 
 /** The same record as a part of the tree: its lists of records know their place and their keys. */
 export type Tree<Wire> = Wire extends readonly (infer Item)[]
-  ? Item extends object
+  ? [Item] extends [object]
     ? TreeList<Tree<Item>>
     : Item[]
   : Wire extends object

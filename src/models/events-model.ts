@@ -1,0 +1,115 @@
+import { inject, Injectable } from '@angular/core';
+import { DataStore } from '../tenant/data-store';
+import type { LoggedEvent } from '../tenant/operations/operation-types';
+import { AdministratorModel } from './administrator-model';
+
+/** `typeClass` says how bad it is; severities that the app doesn't know have none. */
+export type TenantEvent = LoggedEvent & { typeClass?: 'error' | 'warning' | 'info' };
+
+export interface EventPage {
+  numberOfPages: number;
+  numberOfEvents: number;
+  /** Without events there is no list. */
+  event?: readonly TenantEvent[];
+}
+
+export interface EventsQuery {
+  /** From 0. */
+  page: number;
+  severities?: string[];
+  eventSourceType?: string;
+  /** In UTC. */
+  startTime?: string;
+  endTime?: string;
+  freeText?: string;
+  sortDirection?: string;
+  sortParameter?: string;
+}
+
+interface Scope {
+  eventSourceType?: null;
+  venues?: string;
+  aps?: string;
+  ssids?: string;
+  ues?: string;
+}
+
+const TYPE_CLASSES: ReadonlyMap<string, TenantEvent['typeClass']> = new Map([
+  ['critical', 'error'],
+  ['major', 'error'],
+  ['minor', 'warning'],
+  ['warning', 'warning'],
+  ['indeterminate', 'warning'],
+  ['informational', 'info'],
+]);
+
+const CLOUD = 'Vantel Cloud';
+
+/** The log of what happened. An answer of the last minute is good enough. */
+@Injectable({ providedIn: 'root' })
+export class EventsModel {
+  readonly recordsPerPage = 50;
+
+  private readonly administrators = inject(AdministratorModel);
+  private readonly store = inject(DataStore);
+
+  getAll(query: EventsQuery): Promise<EventPage> {
+    return this.getPage(query);
+  }
+
+  getByVenue(venueId: string, query: EventsQuery): Promise<EventPage> {
+    return this.getPage(query, { venues: venueId });
+  }
+
+  /** The log knows networks by their SSID. */
+  async getByWlan(wlanId: string, query: EventsQuery): Promise<EventPage> {
+    const network = this.store.tenant.services.wlanService.byId(wlanId);
+    if (!network) throw new Error(`There is no network ${wlanId}`);
+    return this.getPage(query, { ssids: network.ssid });
+  }
+
+  getByAp({ apId, venueId }: { apId: string; venueId?: string }, query: EventsQuery): Promise<EventPage> {
+    return this.getPage(query, { aps: apId, venues: venueId });
+  }
+
+  /** All that the log tells of a client, known by its MAC address: `eventSourceType` doesn't count. */
+  getByClient(clientId: string, query: EventsQuery): Promise<EventPage> {
+    return this.getPage(query, { eventSourceType: null, ues: clientId });
+  }
+
+  /** Who or what caused the event; the empty text where that isn't known. */
+  getEventSource({ eventType = '', ...event }: Partial<LoggedEvent>): string {
+    if (eventType.includes('ap')) return event.apName ?? '';
+    if (eventType.includes('client')) return event.userName || event.hostname || (event.clientMac ?? '').toUpperCase();
+    if (eventType.includes('audit')) return event.audit?.auditSource ?? '';
+    if (eventType.includes('admin')) return event.eventSource ?? '';
+    if (eventType.includes('notification')) return CLOUD;
+    if (eventType === 'network') return event.apSerial ? (event.apName ?? '') : CLOUD;
+    return '';
+  }
+
+  /** The kind of event in a word. */
+  getEventType({ eventType = '' }: Partial<LoggedEvent>): string {
+    const kinds = ['AP', 'Client', 'Admin', 'Audit', 'Notification', 'Network'];
+    return kinds.find((kind) => eventType.includes(kind.toLowerCase())) ?? '';
+  }
+
+  private async getPage(query: EventsQuery, scope: Scope = {}): Promise<EventPage> {
+    const { sortDirection = 'desc', sortParameter = 'time', ...filters } = query;
+    const page = await this.store.tenant.reports.logging.eventReportQuery({
+      ...filters,
+      venues: null,
+      ...scope,
+      recordsPerPage: this.recordsPerPage,
+      sortColumn: sortParameter,
+      sortOrder: sortDirection,
+      detailLevel: [this.administrators.getDetailLevel() || 'sp'],
+    });
+    enrichEvents(page.event);
+    return page;
+  }
+}
+
+function enrichEvents(events: readonly TenantEvent[] = []): void {
+  for (const event of events) event.typeClass = TYPE_CLASSES.get(event.severity);
+}

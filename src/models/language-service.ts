@@ -1,0 +1,10 @@
+import { Injectable } from '@angular/core';
+import { LanguageList } from '../reference/language-list';
+
+/** The languages of portal pages. */
+@Injectable({ providedIn: 'root' })
+export class LanguageService {
+  getNameByCode(code: string): string | undefined {
+    return LanguageList.find((language) => language.code === code)?.name;
+  }
+}

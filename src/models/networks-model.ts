@@ -1,0 +1,37 @@
+import { inject, Injectable } from '@angular/core';
+import { DataStore } from '../tenant/data-store';
+import { GlobalValuesService } from '../tenant/global-values-service';
+import type { LteService, WlanService } from '../tenant/tree/tenant-tree';
+import { LteModel } from './lte-model';
+import { NetworkProfileModel, servicesOf } from './network-profile-model';
+
+export type Network = WlanService | LteService;
+
+/** The networks that the tenant's features allow: Wi-Fi first, then LTE. */
+@Injectable({ providedIn: 'root' })
+export class NetworksModel {
+  private readonly features = inject(GlobalValuesService);
+  private readonly lte = inject(LteModel);
+  private readonly store = inject(DataStore);
+  private readonly wifi = inject(NetworkProfileModel);
+
+  getAll(): Network[] {
+    return this.offered([...this.wifi.getAllWlanServices(), ...this.lte.getAll()]);
+  }
+
+  /** The networks that are on at the venue. */
+  getByVenue(venueId: string, type: Network['type'] | 'all' = 'all'): Network[] {
+    const venue = this.store.tenant.venues.venue.byId(venueId);
+    const networks = this.offered([...servicesOf(this.wifi.getByVenue(venue)), ...this.lte.getByVenue(venue)]);
+    return networks.filter((network) => type === 'all' || network.type === type);
+  }
+
+  getOne(id: string): Network | undefined {
+    return this.offered([this.wifi.getOne(id)?.wlanService, this.lte.getOne(id)])[0];
+  }
+
+  private offered(networks: (Network | undefined)[]): Network[] {
+    const features = { wifi: this.features.hasTenantFeatureWifi(), lte: this.features.hasTenantFeatureLte() };
+    return networks.flatMap((network) => (network && features[network.type] ? network : []));
+  }
+}

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworkProfileModel, servicesOf } from './network-profile-model';
+
+@Injectable({ providedIn: 'root' })
+export class SSIDValidationService {
+  private readonly networks = inject(NetworkProfileModel);
+
+  /** The SSIDs of the other networks at all venues where this one is on; one may occur more than once. */
+  getUsedSSID(wlanId: string): string[] {
+    const venues = this.networks.getOne(wlanId)?.wlanService?.venues ?? [];
+    return venues
+      .flatMap((venue) => servicesOf(this.networks.getByVenue(venue)))
+      .filter(({ name }) => name !== wlanId)
+      .map(({ ssid }) => ssid);
+  }
+}

@@ -1,0 +1,1 @@
+export { openTenant as openNetworks } from '../../tenant/testing/tenant-session';

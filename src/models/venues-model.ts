@@ -1,0 +1,138 @@
+import { inject, Injectable } from '@angular/core';
+import type { WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
+import { DataStore } from '../tenant/data-store';
+import type { VenueState } from '../tenant/live/live-values';
+import { radioOfAllAps } from '../tenant/tree/reach';
+import type { AccessServiceProfileRef, Floorplan, Venue } from '../tenant/tree/tenant-tree';
+import type { ChangeOptions, Plain } from '../tenant/tree/tree-types';
+import { LteModel } from './lte-model';
+
+/** What a text can be looked for in. */
+const SEARCHED = {
+  displayName: (venue: Venue) => venue.displayName,
+  description: (venue: Venue) => venue.description,
+  city: (venue: Venue) => venue.streetAddress?.A3,
+  countryName: (venue: Venue) => venue.venueCountry,
+};
+
+export interface VenueFilter {
+  /** The query in lower case; the venues that have it in one of the fields. */
+  text?: { query: string; fields: readonly (keyof typeof SEARCHED)[] };
+  city?: string;
+}
+
+export interface ConnectOptions extends ChangeOptions {
+  /** The APs that the network is on for; without it, all of them. */
+  wlanApGroupsMapping?: Plain<WlanApGroupsMapping>;
+}
+
+/** The venues, and the networks that are on there. */
+@Injectable({ providedIn: 'root' })
+export class VenuesModel {
+  private readonly lte = inject(LteModel);
+  private readonly store = inject(DataStore);
+
+  getAll(): Venue[] {
+    return [...this.store.tenant.venues.venue];
+  }
+
+  getOne(venueId: string): Venue | undefined {
+    return this.store.tenant.venues.venue.byId(venueId);
+  }
+
+  /** From then on each venue has its current status. */
+  refreshStates(): Promise<VenueState[]> {
+    return this.store.tenant.venues.venue.refresh();
+  }
+
+  filterCommon({ text, city }: VenueFilter): Venue[] {
+    const hasText = (venue: Venue) =>
+      !text?.query || text.fields.some((field) => SEARCHED[field](venue)?.toLowerCase().includes(text.query));
+    return this.getAll().filter((venue) => hasText(venue) && (!city || venue.streetAddress?.A3 === city));
+  }
+
+  /** The venues where a network is on. */
+  getDataByWlan(networkId: string): Venue[] {
+    const network = this.lte.getOne(networkId) ?? this.store.tenant.services.wlanService.byId(networkId);
+    return [...(network?.venues ?? [])];
+  }
+
+  isAssigned(venueId: string, networkId: string): boolean {
+    return this.referenceTo(networkId, venueId) !== undefined;
+  }
+
+  /** How a Wi-Fi network is on at a venue: when, and on which APs. */
+  getAccessServiceProfile(venue: Venue, networkId: string): AccessServiceProfileRef | undefined {
+    return venue.tenantServicesRefs.accessServiceProfileRef.byId(networkId);
+  }
+
+  /** How the other networks with the same SSID are on at the venue. */
+  getOthersWithSsid(ssid: string, venue: Venue, networkId = ''): AccessServiceProfileRef[] {
+    const { wlanService } = this.store.tenant.services;
+    return venue.tenantServicesRefs.accessServiceProfileRef.filter(
+      ({ id }) => id !== networkId && wlanService.byId(id)?.ssid === ssid,
+    );
+  }
+
+  /** Whether another network with the same SSID is on for all APs of the venue. */
+  isSsidAdvertisedInVenue(ssid: string, venue: Venue, networkId?: string): boolean {
+    return this.getOthersWithSsid(ssid, venue, networkId).some(({ wlanApGroupsMapping }) =>
+      radioOfAllAps(wlanApGroupsMapping),
+    );
+  }
+
+  /** Turns a network on at a venue. An LTE network takes the place of the one that is on there. */
+  async connectNetwork(
+    venueId: string,
+    networkId: string,
+    { wlanApGroupsMapping, ...options }: ConnectOptions = {},
+  ): Promise<void> {
+    const references = this.getOne(venueId)!.tenantServicesRefs;
+    if (this.lte.getOne(networkId)) {
+      const name = this.lteProfileOf(networkId);
+      if (!name) throw new Error(`The LTE network ${networkId} has no profile`);
+      const list = references.lteNetworkProfileRef;
+      const edit = list.length > 0 ? list.cloneForUpdate() : list.create();
+      await Object.assign(edit, { name }).submit(options);
+    } else {
+      const edit = references.accessServiceProfileRef.create();
+      Object.assign(edit, { serviceProfileRef: networkId, scheduleService: {} });
+      if (wlanApGroupsMapping) edit.wlanApGroupsMapping = wlanApGroupsMapping;
+      await edit.submit(options);
+    }
+  }
+
+  /** Turns a network off at a venue. Nothing is sent when it isn't on there. */
+  async disconnectNetwork(venueId: string, networkId: string, options?: ChangeOptions): Promise<void> {
+    await this.referenceTo(networkId, venueId)?.delete(options);
+  }
+
+  /** Nothing is sent before it is submitted. */
+  createFloorplan(venueId: string) {
+    return this.getOne(venueId)!.floorplans.floorplan.create();
+  }
+
+  getFloorplanById(floorplanId: string, venueId: string): Floorplan | undefined {
+    return this.getOne(venueId)?.floorplans.floorplan.byId(floorplanId);
+  }
+
+  /** From then on the venue's floor plans have the addresses of their pictures. */
+  async refreshFloorplans(venueId: string): Promise<void> {
+    await this.getOne(venueId)!.floorplans.refresh();
+  }
+
+  /** What stands at the venue while the network is on there. */
+  private referenceTo(networkId: string, venueId: string) {
+    const references = this.getOne(venueId)?.tenantServicesRefs;
+    if (!this.lte.getOne(networkId)) return references?.accessServiceProfileRef.byId(networkId);
+    // There is at most one LTE network, and the venue's list of them is changed as a whole.
+    const list = references?.lteNetworkProfileRef;
+    return list?.byId(this.lteProfileOf(networkId) ?? '') && list;
+  }
+
+  /** Venues know an LTE network by the name of its profile. */
+  private lteProfileOf(networkId: string): string | undefined {
+    const profiles = this.store.tenant.networkProfiles.lteNetworkProfile;
+    return profiles.find(({ lteServiceRef }) => lteServiceRef === networkId)?.name;
+  }
+}
