@@ -1,0 +1,119 @@
+import { TestBed } from '@angular/core/testing';
+import { openTenant } from '../tenant/testing/tenant-session';
+import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from './ap-groups-service';
+
+const MAIN_HALL = 'Main_Hall_v01';
+const OLD_TOWN = 'Old_Town_v05';
+const TERRACE = 'Terrace_g03';
+const onOffices = { notAssignedAps: false, apGroups: [{ apGroup: 'Offices_g02', vlan: 20, radio: '5' }] };
+
+async function openHeron() {
+  const { ask, store } = await openTenant('anna@example.com', 'heron');
+  const venue = (id: string) => store.tenant.venues.venue.byId(id)!;
+  const mappingAt = (id: string, networkId: string) =>
+    venue(id).tenantServicesRefs.accessServiceProfileRef.byId(networkId)!.wlanApGroupsMapping;
+  return { ask, mappingAt, venue, service: TestBed.inject(ApGroupsService) };
+}
+
+describe('the choice of APs for a network', () => {
+  it('begins with how the network is on at the venue, or with all APs where they can take it', async () => {
+    const { mappingAt, service } = await openHeron();
+    Object.assign(mappingAt(MAIN_HALL, 'Staff_n01'), { allApsRadio: '5' });
+    Object.assign(mappingAt('Harbour_House_v02', 'Staff_n01'), {
+      allApsRadio: undefined,
+      notAssignedAps: true,
+      notAssignedApsRadio: '2.4',
+      notAssignedApsVlan: 7,
+    });
+    const noGroup = { notAssignedAps: false, apGroups: [] };
+    const cases = [
+      ['Staff_n01', MAIN_HALL, undefined, { allAps: true, allApsRadio: '5' }],
+      ['Back_Office_n02', MAIN_HALL, undefined, onOffices],
+      [
+        'Staff_n01',
+        'Harbour_House_v02',
+        undefined,
+        { notAssignedAps: true, notAssignedApsRadio: '2.4', notAssignedApsVlan: 7, apGroups: [] },
+      ],
+      ['Devices_n09', MAIN_HALL, undefined, { allAps: true, allApsRadio: 'both' }],
+      ['Devices_n09', OLD_TOWN, undefined, noGroup],
+      ['Welcome_Test_n04', MAIN_HALL, undefined, noGroup],
+      [undefined, MAIN_HALL, 'Back Office', noGroup],
+      [undefined, MAIN_HALL, 'New', { allAps: true, allApsRadio: 'both' }],
+    ] as const;
+    const choices = cases.map(([networkId, venueId, ssid]) => {
+      service.setApGroupPayload(networkId, venueId, { ssid });
+      return service.apGroupPayload;
+    });
+    expect(choices).toEqual(cases.map(([, venueId, , wlanApGroupsMapping]) => ({ venueId, wlanApGroupsMapping })));
+  });
+
+  it('is kept for each venue until it is dropped', async () => {
+    const { service } = await openHeron();
+    const begin = (venueId: string) =>
+      service.setApGroupPayload('Devices_n09', venueId, { scanInApGroupPayloadArray: true });
+    for (const allApsRadio of ['2.4', '5'] as const) {
+      begin(MAIN_HALL);
+      service.apGroupPayload.wlanApGroupsMapping = { allAps: true, allApsRadio };
+      service.pushCurrentApGroupPayload();
+    }
+    begin('Lakeside_v03');
+    begin(MAIN_HALL);
+    expect(service.apGroupPayload.wlanApGroupsMapping).toEqual({ allAps: true, allApsRadio: '5' });
+    Object.assign(service.apGroupPayload.wlanApGroupsMapping!, { allApsRadio: '2.4' });
+    begin(MAIN_HALL);
+    expect(service.apGroupPayload.wlanApGroupsMapping).toEqual({ allAps: true, allApsRadio: '5' });
+    service.removeApGroupPayloadFromArray(MAIN_HALL);
+    expect(service.getApGroupPayloadIndexFromArray(MAIN_HALL)).toBe(-1);
+  });
+
+  it.each([
+    ['changes where the network is on', 'Staff_n01'],
+    ['turns the network on where it was off', 'Devices_n09'],
+  ])('%s', async (_what, networkId) => {
+    const { ask, mappingAt, service } = await openHeron();
+    service.setApGroupPayload(networkId, MAIN_HALL);
+    service.apGroupPayload.wlanApGroupsMapping = {
+      notAssignedAps: false,
+      apGroups: [{ apGroup: 'Offices_g02', vlan: 20, radio: '5' }],
+    };
+    await service.updateNetworkOnApGroup(networkId, MAIN_HALL);
+    expect(mappingAt(MAIN_HALL, networkId)).toMatchObject(onOffices);
+    const path = `api/running/tenants/tenant/heron/venues/venue/${MAIN_HALL}/tenant-services-refs/access-service-profile-ref`;
+    expect(await ask(`${path}/${networkId}/wlan-ap-groups-mapping`)).toEqual({
+      'vantel-tnb:wlan-ap-groups-mapping': {
+        'not-assigned-aps': false,
+        'ap-groups': [{ 'ap-group': 'Offices_g02', radio: '5', vlan: 20 }],
+      },
+    });
+  });
+});
+
+describe('all APs of a venue', () => {
+  const full = 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS';
+  const sameSsid = 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
+
+  it('are refused while a group has 7 other networks, or another network has the SSID', async () => {
+    const { mappingAt, service, venue } = await openHeron();
+    const cases = [
+      [OLD_TOWN, { ssid: 'New' }, full],
+      [OLD_TOWN, { ssid: 'Staff', networkId: 'Staff_n01' }, ''],
+      [OLD_TOWN, { ssid: 'Staff' }, sameSsid],
+      [MAIN_HALL, { ssid: 'New' }, ''],
+      [MAIN_HALL, { ssid: 'Back Office' }, sameSsid],
+      [MAIN_HALL, { ssid: 'back office' }, ''],
+    ] as const;
+    const refusals = () =>
+      cases.map(([id, network]) => service.getErrorActivatingMsgForRadioButtonIfNeeded(venue(id), network));
+    expect(refusals()).toEqual(cases.map(([, , refusal]) => refusal));
+
+    for (const networkId of ['Staff_n01', 'Back_Office_n02', 'Welcome_n03', 'Visitors_n07']) {
+      Object.assign(mappingAt(OLD_TOWN, networkId), { allApsRadio: undefined, apGroups: [{ apGroup: TERRACE }] });
+    }
+    const count = (group: string) => service.getNumberOfApGroups(group, venue(OLD_TOWN));
+    expect([count(TERRACE), count(APS_NOT_ASSIGNED_TO_ANY_GROUP)]).toEqual([7, 3]);
+    expect(refusals()[0]).toBe(full);
+    service.unselectedApGroups = [{ id: TERRACE }];
+    expect(count(TERRACE)).toBe(3);
+  });
+});

@@ -1,0 +1,130 @@
+import { inject, Injectable } from '@angular/core';
+import type { RadioBand } from '../../simulator/wire/tenant-document';
+import { VenuesModel } from '../models/venues-model';
+import { WlansModel } from '../models/wlans-model';
+import { AppConstants } from '../reference/app-constants';
+import { radioOfAllAps, reachOf } from '../tenant/tree/reach';
+import type { Venue } from '../tenant/tree/tenant-tree';
+
+/** Stands for the venue's APs that are in no group; also the key of their text. */
+export const APS_NOT_ASSIGNED_TO_ANY_GROUP = 'APS_NOT_ASSIGNED_TO_ANY_GROUP';
+
+/** A network on all APs of a venue. */
+export interface AllApGroups {
+  allAps: true;
+  allApsRadio: RadioBand;
+}
+
+/** A network on chosen AP groups of a venue, and perhaps on its APs in no group. */
+export type SelectedApGroups = { apGroups: { apGroup: string; vlan?: number; radio?: RadioBand }[] } & (
+  { notAssignedAps: false } | { notAssignedAps: true; notAssignedApsVlan?: number; notAssignedApsRadio?: RadioBand }
+);
+
+export interface ApGroupPayload {
+  venueId: string;
+  wlanApGroupsMapping?: AllApGroups | SelectedApGroups;
+}
+
+/** Why a network can't be on for all APs of a venue. Each is the key of its text. */
+export type AllApsRefusal =
+  'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
+
+/** Holds the choice of the APs on which a network is on: that for one venue, and those kept for others. */
+@Injectable({ providedIn: 'root' })
+export class ApGroupsService {
+  /** The choice that is shown and changed. */
+  apGroupPayload: ApGroupPayload = { venueId: '' };
+  /** The groups from which the user has just taken the network. */
+  unselectedApGroups: { id: string }[] = [];
+  private apGroupPayloadArray: ApGroupPayload[] = [];
+  private readonly venues = inject(VenuesModel);
+  private readonly wlans = inject(WlansModel);
+
+  resetApGroups(): void {
+    this.apGroupPayload = { venueId: '' };
+    this.apGroupPayloadArray = [];
+  }
+
+  /** Begins with the choice kept for the venue, where that is wanted and there is one, else with how things are. */
+  setApGroupPayload(
+    networkId: string | undefined,
+    venueId: string,
+    { scanInApGroupPayloadArray = false, ssid }: { scanInApGroupPayloadArray?: boolean; ssid?: string } = {},
+  ): void {
+    const kept = this.apGroupPayloadArray[this.getApGroupPayloadIndexFromArray(venueId)];
+    this.apGroupPayload =
+      scanInApGroupPayloadArray && kept
+        ? structuredClone(kept)
+        : { venueId, wlanApGroupsMapping: this.presentChoice(venueId, networkId, ssid) };
+  }
+
+  /** Keeps the current choice, in place of an earlier one for the same venue. */
+  pushCurrentApGroupPayload(): void {
+    this.removeApGroupPayloadFromArray(this.apGroupPayload.venueId);
+    this.apGroupPayloadArray.push(structuredClone(this.apGroupPayload));
+  }
+
+  /** -1 when no choice is kept for the venue. */
+  getApGroupPayloadIndexFromArray(venueId: string): number {
+    return this.apGroupPayloadArray.findIndex((payload) => payload.venueId === venueId);
+  }
+
+  removeApGroupPayloadFromArray(venueId: string): void {
+    this.apGroupPayloadArray = this.apGroupPayloadArray.filter((payload) => payload.venueId !== venueId);
+  }
+
+  /** Saves the current choice. Where the network is off, that turns it on. */
+  async updateNetworkOnApGroup(networkId: string, venueId: string): Promise<void> {
+    const { wlanApGroupsMapping } = this.apGroupPayload;
+    const venue = this.venues.getOne(venueId);
+    const edit = venue && this.venues.getAccessServiceProfile(venue, networkId)?.cloneForUpdate();
+    if (!edit) return this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
+    edit.wlanApGroupsMapping = wlanApGroupsMapping;
+    await edit.submit();
+  }
+
+  /** Why the network can't be on for all APs of the venue; the empty text when it can. */
+  getErrorActivatingMsgForRadioButtonIfNeeded(
+    venue: Venue,
+    { ssid, networkId }: { ssid: string; networkId?: string },
+  ): AllApsRefusal | '' {
+    if (this.venues.getOthersWithSsid(ssid, venue, networkId).length > 0) {
+      return 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
+    }
+    const apGroups = [APS_NOT_ASSIGNED_TO_ANY_GROUP, ...venue.apGroups.apGroup.map(({ name }) => name)];
+    const isFull = (apGroup: string) =>
+      this.getNumberOfApGroups(apGroup, venue, networkId) >= AppConstants.MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE;
+    return apGroups.some(isFull) ? 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' : '';
+  }
+
+  /** How many other networks reach an AP group of the venue. */
+  getNumberOfApGroups(apGroup: string, venue: Venue, networkId?: string): number {
+    const name = apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP ? '' : apGroup;
+    const others = venue.tenantServicesRefs.accessServiceProfileRef.filter(({ id }) => id !== networkId);
+    return others.filter(({ wlanApGroupsMapping: mapping }) =>
+      this.isApGroupUnselected(apGroup) ? radioOfAllAps(mapping) : reachOf(mapping, name),
+    ).length;
+  }
+
+  isApGroupUnselected(apGroupId: string): boolean {
+    return this.unselectedApGroups.some(({ id }) => id === apGroupId);
+  }
+
+  /** How the network is on at the venue now; where it is off, on all APs if they can take it. */
+  private presentChoice(venueId: string, networkId = '', ssid?: string): ApGroupPayload['wlanApGroupsMapping'] {
+    const venue = this.venues.getOne(venueId);
+    if (!venue) return undefined;
+    const mapping = this.venues.getAccessServiceProfile(venue, networkId)?.wlanApGroupsMapping;
+    const allApsRadio = radioOfAllAps(mapping);
+    if (allApsRadio) {
+      const network = { networkId, ssid: ssid ?? this.wlans.getOne(networkId)?.ssid ?? '' };
+      return this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network)
+        ? { notAssignedAps: false, apGroups: [] }
+        : { allAps: true, allApsRadio };
+    }
+    const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));
+    if (!mapping?.notAssignedAps) return { notAssignedAps: false, apGroups };
+    const { notAssignedApsVlan, notAssignedApsRadio } = mapping;
+    return { notAssignedAps: true, notAssignedApsVlan, notAssignedApsRadio, apGroups };
+  }
+}

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { ApsModel } from '../models/aps-model';
+import type { TenantEvent } from '../models/events-model';
+import { APStatusService } from '../reference/ap-status-service';
+import type { OsTypes } from '../reference/os-types';
+import { VenueStatusService } from '../reference/venue-status-service';
+import { GlobalValuesService } from '../tenant/global-values-service';
+
+export type ApPictureType = 'lte' | 'wifi';
+
+/** An AP of the tree, or a row of a list of APs. */
+interface ShownAp {
+  serialNumber: string;
+  statusCode?: string;
+  states?: { statusCode?: string };
+}
+
+const VENUE_COLORS = new Map([
+  ['qx-icon-severity-critical', 'red'],
+  ['qx-icon-severity-cleared', 'green'],
+  ['qx-icon-severity-minor', 'yellow'],
+]);
+
+const EVENT_PICTURES = { error: 'error-alert', warning: 'yellow-alert', info: 'info' };
+
+/** Looked for in this order: Android calls itself Linux at times. */
+const OS_PICTURES: readonly [keyof typeof OsTypes, string][] = [
+  ['LINUX', 'linux'],
+  ['WINDOWS', 'windows'],
+  ['ANDROID', 'android'],
+  ['MAC', 'ios'],
+  ['IOS', 'ios'],
+];
+
+/** Which picture stands for what. Wi-Fi and LTE are told apart only where the tenant has LTE. */
+@Injectable({ providedIn: 'root' })
+export class ImageSelectorHelper {
+  private readonly aps = inject(ApsModel);
+  private readonly apStatus = inject(APStatusService);
+  private readonly globalValues = inject(GlobalValuesService);
+  private readonly venueStatus = inject(VenueStatusService);
+
+  getNetworkImageSrc({ type }: { type?: string }): string {
+    return `img/network-icons/network-${this.pictureType(type === 'lte' ? 'lte' : 'wifi')}-icon.svg`;
+  }
+
+  getApImageSrc({ serialNumber, statusCode, states }: ShownAp): string {
+    const { APStatusColor, statusMsg } = this.apStatus.getStatus(statusCode || states?.statusCode);
+    const color = APStatusColor ?? (statusMsg === 'Error' ? 'red' : 'grey');
+    return `img/ap-icons/ap-${this.pictureType(this.aps.isLte(serialNumber) ? 'lte' : 'wifi')}-${color}.png`;
+  }
+
+  /** The mark of an AP on a floor plan. */
+  getApToSetOnFloorplan(color: string, type: ApPictureType): string {
+    return `img/ApOnFloorplanIcons/${this.pictureType(type)}_placed_${color}.png`;
+  }
+
+  getVenueImageSrcCallback(statusCode?: string): string {
+    const color = VENUE_COLORS.get(this.venueStatus.getStatus(statusCode).color) ?? 'grey';
+    return `img/venue-icons/venue-${color}-icon.svg`;
+  }
+
+  getEventImageSrc({ typeClass = 'warning' }: Pick<TenantEvent, 'typeClass'>): string {
+    return `img/${EVENT_PICTURES[typeClass]}.png`;
+  }
+
+  getClientsImageSrc({ osType = '' }: { osType?: string }): string {
+    const picture = OS_PICTURES.find(([name]) => osType.toUpperCase().includes(name))?.[1] ?? 'unknown';
+    return `img/ic_${picture}.png`;
+  }
+
+  private pictureType(type: ApPictureType): ApPictureType | 'general' {
+    return this.globalValues.hasTenantFeatureLte() ? type : 'general';
+  }
+}
