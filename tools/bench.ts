@@ -4,8 +4,9 @@ import { createSimulator } from '../simulator/server';
 import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
 
-const { timesParse, bytesPerAp } = await measureTenant();
+const { timesParse, bytesPerAp, lookupTime } = await measureTenant();
 report('preparing the large tenant', `${timesParse.toFixed(1)}x JSON.parse`, '3x');
+report('what the rows of a list ask while drawn', `${lookupTime.toFixed(2)} ms`, '0.2 ms');
 console.log(`memory held per AP: ${Math.round(bytesPerAp)} bytes`);
 
 const simulator = createSimulator({ appFolder: 'dist/app', log: () => undefined });

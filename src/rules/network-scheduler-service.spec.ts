@@ -51,8 +51,9 @@ it('a network is on or off by the clocks at the venue', async () => {
     ['2026-01-07T21:59:00Z', 'Lakeside_v03', 'Lab_Devices_n10', `${ON} 00:00`],
     ['2026-01-07T22:00:00Z', 'Lakeside_v03', 'Lab_Devices_n10', `${OFF} Wednesday 22:00`],
     ['2026-01-11T18:00:00Z', 'Lakeside_v03', 'Partner_Portal_n11', `${ON} Monday 00:00`],
-    // Summer time began on the 29th.
+    // Summer time begins in the night to the 29th, a Sunday.
     ['2026-03-27T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${OFF} 08:00`],
+    ['2026-03-29T10:00:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
     ['2026-03-30T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
   ];
   for (const [time, venue, network, status] of cases) {
@@ -67,7 +68,7 @@ it('the line names the next change of the week as it was saved', async () => {
     const schedule = TestBed.inject(ScheduleServiceModel).getOne(venue(), 'Staff_n01')!.cloneForUpdate();
     schedule.dayOfWeek = Object.entries(week).map(([day, intervals]) => ({
       day,
-      interval: intervals.split(' ').map((interval, index) => {
+      interval: intervals.match(/\S+/g)?.map((interval, index) => {
         const [localStartTime = '', localStopTime = ''] = interval.split('-');
         return { intervalNum: index + 1, localStartTime, localStopTime };
       }),
@@ -108,6 +109,9 @@ it('the line names the next change of the week as it was saved', async () => {
 
   await save({ ...restOfWeek, wednesday: allDay });
   expect(said('2026-01-14T12:00:00Z')).toBe('ALWAYS_ON_DETAILS');
+
+  await save({ monday: '' });
+  expect(said('2026-01-14T12:00:00Z')).toBeUndefined();
 
   await save({});
   expect(said('2026-01-14T12:00:00Z')).toBe('ALWAYS_ON_DETAILS');
