@@ -1,5 +1,3 @@
-import { screens } from '../src/app/screens';
-import { addressOf, paramsFor } from '../src/navigation/screen-address';
 import { expect, test } from './simulator';
 
 test('the splash fades and the sign-in page stands there', async ({ page }) => {
@@ -13,29 +11,33 @@ test('the splash fades and the sign-in page stands there', async ({ page }) => {
   expect(new URL(page.url()).hash).toBe('#/login');
 });
 
-test('every screen opens by its address, and says its name while it is not built', async ({ page }) => {
-  const names = Object.keys(screens).filter((name) => !screens[name]!.abstract);
-  expect(names).toHaveLength(67);
-  await page.goto('/');
-  for (const name of names) {
-    const address = addressOf(screens, name, paramsFor(screens, name, { id: 'Main Hall/1' }));
+test('an address opens its screen, and the sign-in page where a signed-in user is needed', async ({ page }) => {
+  for (const [address, text] of [
+    ['/forgot-password', 'Forgot Password'],
+    ['/privacy-policy-and-toc-agreement-master/privacy-policy-and-toc-agreement', 'Terms of Service'],
+    ['/privacy-policy-and-toc-agreement-master/privacy-policy', 'Vantel Cloud Privacy Policy'],
+    ['/app/venue/12', 'Username'],
+    ['/nowhere', 'Username'],
+  ] as const) {
+    await page.goto('about:blank');
     await page.goto(`/#${address}`);
-    if (name === 'login') await expect(page.getByLabel('Username')).toBeAttached();
-    else await expect(page.locator('ion-content').getByText(name, { exact: true })).toBeAttached();
-    expect(new URL(page.url()).hash).toBe(`#${address}`);
+    await expect(page.locator('app-root').getByText(text, { exact: true })).toBeAttached();
+    expect(new URL(page.url()).hash).toBe(`#${text === 'Username' ? '/login' : address}`);
   }
 });
 
-test('the browser’s back button is the app’s own, and leaves the page from the dashboard', async ({ page }) => {
+test('the browser’s back button is the app’s own, and leaves the page from the dashboard', async ({
+  signInPage: page,
+  signedIn,
+}) => {
   await page.goto('data:text/html,before');
-  await page.goto('/#/app/settings');
-  await expect(page.getByText('app.settings')).toBeAttached();
+  await page.goto('/');
+  await signedIn('anna');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.waitForURL('#/app/settings');
   await page.evaluate(() => window.history.back());
-  await expect.poll(() => page.evaluate(() => window.history.state as string)).toBe('app');
-  await expect(page.getByText('app.settings')).toBeAttached();
-
-  await page.goto('/#/app/dashboard');
-  await expect(page.getByText('app.dashboard')).toBeAttached();
+  await page.waitForURL('#/app/dashboard');
   await page.evaluate(() => window.history.back());
   await expect(page.getByText('before')).toBeVisible();
 });

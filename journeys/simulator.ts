@@ -1,11 +1,20 @@
-import { test as base } from '@playwright/test';
+import { test as base, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
 
 /** Wednesday, 7 January 2026, 10:15 in Berlin: the moment for which the demo world is laid out. */
 export const demoMoment = new Date('2026-01-07T09:15:00Z');
 
+interface Steps {
+  /** Steers the simulator, as its README says: `steer('POST', 'expire', {})`. */
+  steer: (method: string, path: string, body?: unknown) => Promise<unknown>;
+  /** The page of somebody who has consented and chosen a region before, with the sign-in form on it. */
+  signInPage: Page;
+  /** Signs a user of the demo world in, such as 'anna', and ends on the home screen. */
+  signedIn: (user: string) => Promise<void>;
+}
+
 /** A journey's page opens the app from a simulator of its own worker, with both clocks at the demo moment. */
-export const test = base.extend<object, { address: string }>({
+export const test = base.extend<Steps, { address: string }>({
   address: [
     async ({}, use) => {
       const simulator = createSimulator({ appFolder: 'dist/app', now: demoMoment, log: () => undefined });
@@ -16,15 +25,37 @@ export const test = base.extend<object, { address: string }>({
     { scope: 'worker' },
   ],
   baseURL: async ({ address }, use) => use(address),
-  page: async ({ page, address }, use) => {
-    await fetch(`${address}/_sim/reset`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ now: demoMoment }),
-    });
+  steer: async ({ address }, use) =>
+    use(async (method, path, body) => {
+      const headers = { 'Content-Type': 'application/json' };
+      const reply = await fetch(`${address}/_sim/${path}`, { method, headers, body: JSON.stringify(body) });
+      if (!reply.ok) throw new Error(`${method} ${path}: ${await reply.text()}`);
+      return reply.json();
+    }),
+  page: async ({ page, steer }, use) => {
+    await steer('POST', 'reset', { now: demoMoment });
     await page.clock.install({ time: demoMoment });
     await use(page);
   },
+  signInPage: async ({ page }, use) => {
+    await page.addInitScript(() => {
+      localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
+      localStorage.setItem('isHostingRegionSelected', 'true');
+    });
+    await page.goto('/');
+    await use(page);
+  },
+  signedIn: async ({ signInPage }, use) =>
+    use(async (user) => {
+      await signIn(signInPage, user);
+      await signInPage.waitForURL(/#\/app\//);
+    }),
 });
+
+export async function signIn(page: Page, user: string, password = 'demo'): Promise<void> {
+  await page.getByLabel('Username').fill(`${user}@example.com`);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByLabel('Password', { exact: true }).press('Enter');
+}
 
 export { expect } from '@playwright/test';

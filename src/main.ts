@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { provideZoneChangeDetection } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
@@ -10,7 +10,12 @@ import { SilentMessageCenter } from './messages/silent-message-center';
 import { Texts } from './messages/texts';
 import { SCREENS } from './navigation/screen';
 import { Settings } from './reference/settings';
+import { AnalyticsService } from './session/analytics-service';
+import { sessionInterceptor } from './session/http-interceptor-and-timeout-service';
+import { SharedService } from './session/shared-service';
+import { Analytics } from './tenant/analytics';
 import { MessageCenter } from './tenant/message-center';
+import { SharedService as SessionOfTenant } from './tenant/shared-service';
 
 const phoneControls = {
   mode: 'md',
@@ -32,11 +37,13 @@ async function start(): Promise<void> {
       provideZoneChangeDetection({ eventCoalescing: true }),
       { provide: ConfigToken, useValue: phoneControls },
       AngularDelegate,
-      provideHttpClient(),
+      provideHttpClient(withInterceptors([sessionInterceptor])),
       { provide: SCREENS, useValue: screens },
       { provide: Settings, useValue: settings },
       { provide: Texts, useValue: new Texts(texts) },
+      { provide: Analytics, useExisting: AnalyticsService },
       { provide: MessageCenter, useClass: SilentMessageCenter },
+      { provide: SessionOfTenant, useExisting: SharedService },
       device,
     ],
   });

@@ -9,6 +9,8 @@ const env = {
   ...process.env,
   PATH: [join(process.cwd(), 'node_modules', '.bin'), process.env.PATH].join(delimiter),
   NG_CLI_ANALYTICS: 'false',
+  // A third of the files, and fewer bytes, up to the first screen.
+  NG_BUILD_OPTIMIZE_CHUNKS: 'true',
 };
 
 /** Starts a program of the machine or of an installed package. `ended` gives its exit code. */

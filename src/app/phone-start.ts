@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
 import { Keyboard } from '../device/keyboard';
 import { NativeSplash } from '../device/native-splash';
+import { PhoneBridge } from '../device/phone-bridge';
 import { StatusBar } from '../device/status-bar';
 
 const KEYBOARD_AWAY_MS = 500;
@@ -10,6 +10,7 @@ const KEYBOARD_AWAY_MS = 500;
 @Injectable({ providedIn: 'root' })
 export class PhoneStart {
   private readonly body = inject(DOCUMENT).body;
+  private readonly bridge = inject(PhoneBridge);
   private readonly keyboard = inject(Keyboard);
   private readonly nativeSplash = inject(NativeSplash);
   private readonly statusBar = inject(StatusBar);
@@ -24,6 +25,6 @@ export class PhoneStart {
         if (!this.keyboard.isVisible) this.body.classList.remove('keyboard-open');
       }, KEYBOARD_AWAY_MS),
     );
-    this.statusBar.show(Capacitor.getPlatform() === 'ios' ? '#333333' : '#000000', true);
+    this.statusBar.show(this.bridge.platform === 'ios' ? '#333333' : '#000000', true);
   }
 }

@@ -11,7 +11,10 @@ export const screens: ScreenTable = {
     keep: false,
     load: () => import('../screens/account/login/login').then((m) => m.LoginController),
   },
-  forgotPassword: { url: '/forgot-password', load: notBuilt },
+  forgotPassword: {
+    url: '/forgot-password',
+    load: () => import('../screens/account/forgot-password/forgot-password').then((m) => m.ForgotPasswordController),
+  },
   app: {
     url: '/app',
     abstract: true,
@@ -101,8 +104,14 @@ export const screens: ScreenTable = {
   },
   'app.add-access-point.success': { url: '/success/:apId/:venueId', keep: false, load: notBuilt },
   'app.list-floorplans': { url: '/list-floorplans/:venueId/:apId', keep: false, load: notBuilt },
-  'app.settings': { url: '/settings', load: notBuilt },
-  'app.helpAndAbout': { url: '/helpAndAbout', load: notBuilt },
+  'app.settings': {
+    url: '/settings',
+    load: () => import('../screens/account/settings/settings').then((m) => m.SettingsController),
+  },
+  'app.helpAndAbout': {
+    url: '/helpAndAbout',
+    load: () => import('../screens/account/help-and-about/help-and-about').then((m) => m.HelpAndAboutController),
+  },
   'app.client-list': {
     url: '/client-list/:type/:id/:numOfFiltersApplied?areFiltered',
     params: { totalOfClients: undefined, filters: undefined },
@@ -155,12 +164,27 @@ export const screens: ScreenTable = {
   'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: notBuilt },
   'app.add-network.summary': { url: '/summary', params: { isLte: undefined }, load: notBuilt },
   'app.search': { url: '/search', params: { shouldShowApsList: undefined }, load: notBuilt },
-  'app.customer-support': { url: '/customer-support', load: notBuilt },
-  'app.administration': { url: '/administration', load: notBuilt },
+  'app.customer-support': {
+    url: '/customer-support',
+    load: () => import('../screens/account/customer-support/customer-support').then((m) => m.CustomerSupportController),
+  },
+  'app.administration': {
+    url: '/administration',
+    load: () => import('../screens/account/administration/administration').then((m) => m.AdministrationController),
+  },
   'app.recover-me': { url: '/recover-me/:apId', keep: false, load: notBuilt },
-  'app.about': { url: '/about', load: notBuilt },
-  'app.privacy-policy': { url: '/privacy-policy', load: notBuilt },
-  'app.terms-and-conditions': { url: '/terms-and-conditions', load: notBuilt },
+  'app.about': {
+    url: '/about',
+    load: () => import('../screens/account/about/about').then((m) => m.AboutController),
+  },
+  'app.privacy-policy': {
+    url: '/privacy-policy',
+    load: () => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
+  },
+  'app.terms-and-conditions': {
+    url: '/terms-and-conditions',
+    load: () => import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
+  },
   'app.sort-and-filter': { url: '/sort-and-filter/:type/:from?id', load: notBuilt },
   'app.add-network.manage-ap-group': {
     url: '/manage-ap-group',
@@ -176,13 +200,32 @@ export const screens: ScreenTable = {
     load: notBuilt,
   },
   'app.apGroupDetails': { url: '/ap-group/:id', keep: false, load: notBuilt },
-  'app.feedback': { url: '/feedback', keep: false, load: notBuilt },
+  'app.feedback': {
+    url: '/feedback',
+    keep: false,
+    load: () => import('../screens/account/feedback/feedback').then((m) => m.FeedbackController),
+  },
   'app.add-dpsk-user': { url: '/add-dpsk-user', keep: false, load: notBuilt },
-  'privacy-policy-and-toc-agreement-master': { url: '/privacy-policy-and-toc-agreement-master', load: frame },
+  'privacy-policy-and-toc-agreement-master': {
+    url: '/privacy-policy-and-toc-agreement-master',
+    load: () =>
+      import('../screens/account/consent/privacy-policy-and-toc-agreement-master').then(
+        (m) => m.PrivacyPolicyAndTocAgreementMasterController,
+      ),
+  },
   'privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement': {
     url: '/privacy-policy-and-toc-agreement',
-    load: notBuilt,
+    load: () =>
+      import('../screens/account/consent/privacy-policy-and-toc-agreement').then(
+        (m) => m.PrivacyPolicyAndTocAgreementController,
+      ),
   },
-  'privacy-policy-and-toc-agreement-master.privacy-policy': { url: '/privacy-policy', load: notBuilt },
-  'privacy-policy-and-toc-agreement-master.terms-and-conditions': { url: '/terms-and-conditions', load: notBuilt },
+  'privacy-policy-and-toc-agreement-master.privacy-policy': {
+    url: '/privacy-policy',
+    load: () => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
+  },
+  'privacy-policy-and-toc-agreement-master.terms-and-conditions': {
+    url: '/terms-and-conditions',
+    load: () => import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
+  },
 };

@@ -1,18 +1,36 @@
 import type { Provider } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+import { AppBadge, BrowserAppBadge } from './app-badge';
 import { AppControl, BrowserAppControl } from './app-control';
+import { BiometricPrompt, BrowserBiometricPrompt } from './biometric-prompt';
+import { BrowserCamera, Camera } from './camera';
+import { BrowserCookies, Cookies } from './cookies';
+import { BrowserDeviceInfo, DeviceInfo } from './device-info';
 import { BrowserKeyboard, Keyboard } from './keyboard';
 import { BrowserNativeSplash, NativeSplash } from './native-splash';
+import { PhoneBridge } from './phone-bridge';
+import { BrowserPushMessages, PushMessages } from './push-messages';
+import { BrowserSecureStore, SecureStore } from './secure-store';
 import { BrowserStatusBar, StatusBar } from './status-bar';
+import { BrowserStorePage, StorePage } from './store-page';
+import { NewWindow, SystemBrowser } from './system-browser';
 
 export const browserProviders: Provider[] = [
+  { provide: AppBadge, useClass: BrowserAppBadge },
   { provide: AppControl, useClass: BrowserAppControl },
+  { provide: BiometricPrompt, useClass: BrowserBiometricPrompt },
+  { provide: Camera, useClass: BrowserCamera },
+  { provide: Cookies, useClass: BrowserCookies },
+  { provide: DeviceInfo, useClass: BrowserDeviceInfo },
   { provide: Keyboard, useClass: BrowserKeyboard },
   { provide: NativeSplash, useClass: BrowserNativeSplash },
+  { provide: PushMessages, useClass: BrowserPushMessages },
+  { provide: SecureStore, useClass: BrowserSecureStore },
   { provide: StatusBar, useClass: BrowserStatusBar },
+  { provide: StorePage, useClass: BrowserStorePage },
+  { provide: SystemBrowser, useClass: NewWindow },
 ];
 
 /** The one choice between the phone's plug-ins and their stand-ins: on a phone no stand-in ever takes a plug-in's place. */
 export async function deviceProviders(): Promise<Provider[]> {
-  return Capacitor.isNativePlatform() ? (await import('./phone/phone-providers')).phoneProviders : browserProviders;
+  return new PhoneBridge().isPresent ? (await import('./phone/phone-providers')).phoneProviders : browserProviders;
 }

@@ -4,6 +4,7 @@ export abstract class Keyboard {
   abstract readonly isVisible: boolean;
   /** No bar with arrows above the keys, and the page doesn't scroll by itself when they come. */
   abstract prepare(): void;
+  abstract close(): void;
   abstract onShown(listener: (height: number) => void): void;
   abstract onHidden(listener: () => void): void;
 }
@@ -11,6 +12,7 @@ export abstract class Keyboard {
 export class BrowserKeyboard extends Keyboard {
   readonly isVisible = false;
   prepare(): void {}
+  close(): void {}
   onShown(): void {}
   onHidden(): void {}
 }

@@ -1,5 +1,5 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { Capacitor } from '@capacitor/core';
+import { PhoneBridge } from './phone-bridge';
 
 /** The animated splash that covers the start page until a screen is ready. Only a reload of the page brings it back. */
 @Injectable({ providedIn: 'root' })
@@ -9,11 +9,12 @@ export class SplashScreenService {
   /** How long the fade lasts before the splash is gone, in ms. */
   hiddenPeriod = 500;
 
+  private readonly bridge = inject(PhoneBridge);
   private readonly document = inject(DOCUMENT);
 
   /** iOS takes half a second longer to show the page under the splash. */
   showAnimatedSplashScreen(): void {
-    if (Capacitor.getPlatform() !== 'ios') return;
+    if (this.bridge.platform !== 'ios') return;
     this.fadingPeriod = 3500;
     this.hiddenPeriod = 1000;
   }
@@ -22,5 +23,10 @@ export class SplashScreenService {
     const splash = this.document.getElementById('splash-screen-container');
     splash?.classList.add('fade-out');
     setTimeout(() => splash?.classList.add('hidden'), this.hiddenPeriod);
+  }
+
+  /** Without a fade, for what the user must see now. */
+  hideSplashScreenInstantly(): void {
+    this.document.getElementById('splash-screen-container')?.classList.add('hidden');
   }
 }

@@ -29,6 +29,10 @@ export class AddressBar {
     history.replaceState('app', '', `${location.pathname}${location.search}#${address}`);
   }
 
+  reload(): void {
+    this.window.location.reload();
+  }
+
   /** Back to whatever the browser showed before the app. */
   leave(): void {
     this.window.history.go(-2);

@@ -48,6 +48,11 @@ const table: ScreenTable = {
   'app.flow.two': { url: '/two', load: load(Step) },
   'app.add-access-point': { url: '/add', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
   'app.add-access-point.details': { url: '/details', load: load(Leaf) },
+  'app.floorplan-viewer': { url: '/viewer', load: load(Leaf) },
+  'app.add-network': { url: '/add-network', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
+  'app.add-network.one': { url: '/one', load: load(Leaf) },
+  'app.add-network.two': { url: '/two', load: load(Leaf) },
+  'app.add-network.terms-and-conditions': { url: '/terms', load: load(Leaf) },
   'app.broken': { url: '/broken', load: () => Promise.reject(new Error('gone')) },
 };
 
@@ -215,6 +220,21 @@ describe('moving between screens', () => {
     transition.currentView()!.stateParams['isEditMode'] = true;
     await back();
     expect(transition.currentView()!.stateName).toBe('app.list');
+  });
+
+  it('leaves the floor-plan viewer and the other tabs of an edited network out of the way back', async () => {
+    await go('app.list');
+    await go('app.floorplan-viewer');
+    await go('app.details');
+    expect(transition.backView()?.stateName).toBe('app.list');
+    await go('app.add-network.one', { isEditMode: true });
+    await go('app.add-network.two');
+    expect(transition.backView()?.stateName).toBe('app.details');
+    await go('app.add-network.terms-and-conditions');
+    expect(transition.backView()?.stateName).toBe('app.add-network.two');
+    await go('app.add-network.one', { isEditMode: false });
+    await go('app.add-network.two');
+    expect(transition.backView()?.stateName).toBe('app.add-network.one');
   });
 
   it('tells the search that the user comes back to it, and forgets that on the next new search', async () => {

@@ -1,6 +1,8 @@
-import { DOCUMENT, inject, Injectable, NgZone, type Type } from '@angular/core';
+import { afterNextRender, DOCUMENT, inject, Injectable, Injector, NgZone, type Type } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 import { AppControl } from '../device/app-control';
+import { PhoneBridge } from '../device/phone-bridge';
+import { UpdateStatusBarColorService } from '../device/update-status-bar-color-service';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
@@ -46,10 +48,13 @@ export class TransitionService {
   private readonly stage = inject(SlotStage);
   private readonly addressBar = inject(AddressBar);
   private readonly appControl = inject(AppControl);
+  private readonly phone = inject(PhoneBridge);
+  private readonly statusBarColor = inject(UpdateStatusBarColorService);
   private readonly messages = inject(MessageHandlingService);
   private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
+  private readonly injector = inject(Injector);
   private readonly history = new ViewHistory();
   private latestMove?: object;
 
@@ -59,10 +64,17 @@ export class TransitionService {
     );
   }
 
-  /** Shows the screen that the page's address names, else the sign-in page. */
+  /** Shows the screen that the page's address names; the sign-in page in place of one that needs a signed-in user. */
   start(): void {
     const named = screenAt(this.table, this.addressBar.open());
-    this.stateGo(named?.stateName ?? START, named?.stateParams);
+    if (named && !isInShell(named.stateName)) this.stateGo(named.stateName, named.stateParams);
+    else this.stateGo(START);
+  }
+
+  /** Loads the page anew, and with it the build that the start page now chooses. */
+  restartApp(): void {
+    this.addressBar.write('');
+    this.addressBar.reload();
   }
 
   stateGo(stateName: string, stateParams: StateParams = {}, options: MoveOptions = {}): void {
@@ -125,9 +137,8 @@ export class TransitionService {
 
   /** The entry to which the back button leads: from the shell nobody goes back to the pages before it. */
   viewBehind(): View | undefined {
-    const isInShell = (view: View | undefined) => view?.stateName.startsWith('app.');
     const { current, back } = this.history;
-    return isInShell(current) && !isInShell(back) ? undefined : back;
+    return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
   }
 
   private async move(stateName: string, given: StateParams, options: MoveOptions): Promise<void> {
@@ -176,8 +187,11 @@ export class TransitionService {
 
   private showCurrent(types: Type<unknown>[], direction: TransitionDirection): void {
     const view = this.history.current!;
+    if (isLeftOut(this.history.back, view)) this.history.removeBack();
     this.stage.show(view, types, direction, this.history.reachable);
     this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
+    if (this.phone.platform !== 'ios') return;
+    afterNextRender(() => this.statusBarColor.updateStatusBarColor(), { injector: this.injector });
   }
 
   private paramsOfSharedFrames(stateName: string): StateParams {
@@ -199,9 +213,22 @@ export class TransitionService {
   }
 }
 
+function isInShell(stateName = ''): boolean {
+  return stateName.startsWith('app.');
+}
+
 /** While APs are being added, two of the steps have no way back. */
 function staysInAddApFlow(current: View, back: View): boolean {
   const isDetails = ({ stateName }: View) => stateName.includes('add-access-point.details');
   const isEntering = current.stateName.includes('add-access-point.manual-entering');
   return (isEntering && isDetails(back)) || (isDetails(current) && !current.stateParams['isEditMode']);
+}
+
+/** The way back leads past the floor-plan viewer, and past the other tabs of a network that is being edited. */
+function isLeftOut(back: View | undefined, current: View): boolean {
+  if (!back) return false;
+  if (back.stateName.includes('app.floorplan-viewer')) return true;
+  const areTabs = [back, current].every(({ stateName }) => stateName.includes('add-network'));
+  const isPartOfTab = /add-network\.(terms-and-conditions|manage-ap-group|social-login)/.test(current.stateName);
+  return Boolean(current.stateParams['isEditMode']) && areTabs && !isPartOfTab;
 }

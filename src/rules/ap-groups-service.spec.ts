@@ -110,10 +110,12 @@ describe('all APs of a venue', () => {
     for (const networkId of ['Staff_n01', 'Back_Office_n02', 'Welcome_n03', 'Visitors_n07']) {
       Object.assign(mappingAt(OLD_TOWN, networkId), { allApsRadio: undefined, apGroups: [{ apGroup: TERRACE }] });
     }
-    const count = (group: string) => service.getNumberOfApGroups(group, venue(OLD_TOWN));
-    expect([count(TERRACE), count(APS_NOT_ASSIGNED_TO_ANY_GROUP)]).toEqual([7, 3]);
+    mappingAt(OLD_TOWN, 'Staff_n01')!.notAssignedAps = true;
+    const groups = [TERRACE, APS_NOT_ASSIGNED_TO_ANY_GROUP];
+    const counts = () => groups.map((group) => service.getNumberOfApGroups(group, venue(OLD_TOWN)));
+    expect(counts()).toEqual([7, 4]);
     expect(refusals()[0]).toBe(full);
-    service.unselectedApGroups = [{ id: TERRACE }];
-    expect(count(TERRACE)).toBe(3);
+    service.unselectedApGroups = groups.map((id) => ({ id }));
+    expect(counts()).toEqual([3, 4]);
   });
 });

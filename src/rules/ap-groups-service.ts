@@ -97,12 +97,13 @@ export class ApGroupsService {
     return apGroups.some(isFull) ? 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' : '';
   }
 
-  /** How many other networks reach an AP group of the venue. */
+  /** How many other networks reach an AP group of the venue. For one just unselected only those on all APs count. */
   getNumberOfApGroups(apGroup: string, venue: Venue, networkId?: string): number {
     const name = apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP ? '' : apGroup;
+    const isUnselected = name !== '' && this.isApGroupUnselected(name);
     const others = venue.tenantServicesRefs.accessServiceProfileRef.filter(({ id }) => id !== networkId);
     return others.filter(({ wlanApGroupsMapping: mapping }) =>
-      this.isApGroupUnselected(apGroup) ? radioOfAllAps(mapping) : reachOf(mapping, name),
+      isUnselected ? radioOfAllAps(mapping) : reachOf(mapping, name),
     ).length;
   }
 

@@ -13,10 +13,8 @@ export class CommonService {
   isPartnerState = false;
   /** The shared secrets of RADIUS servers may have changed: network details read them anew. */
   hasAddedNetworkContainsAuthOrAccService = true;
-  /** The sign-in screen was reached from the consent screen. */
+  /** The user has just consented: the sign-in that was stopped for it goes on. */
   isFromTocAgreement = false;
-  /** Stays set as long as the app runs. */
-  consentAccepted = false;
   /** To which page of the client list the way back leads. */
   currentPageInClientList = 1;
 }

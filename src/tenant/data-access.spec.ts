@@ -83,6 +83,7 @@ describe('a request', () => {
     });
 
     it('fails without telling the log what was in it', async () => {
+      onTestFinished(() => localStorage.clear());
       vi.spyOn(console, 'info').mockReturnValue();
       const write = vi.spyOn(console, 'error').mockReturnValue();
       TestBed.inject(Logger).setLogLevel(5);

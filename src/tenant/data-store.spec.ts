@@ -1,5 +1,6 @@
 import { GlobalValuesService } from './global-values-service';
 import { TestBed } from '@angular/core/testing';
+import { MessageCenter } from './message-center';
 import { openTenant } from './testing/tenant-session';
 
 const load = { method: 'GET', path: '/tenants/tenant/heron\\?deep' };
@@ -29,6 +30,14 @@ describe('the load of a tenant', () => {
     expect(newest.name).toBe('heron');
     expect(await overtaken).toBe(newest);
     expect(store.tenant).toBe(newest);
+  });
+
+  it('tells the user of a failure once, and not when it was overtaken', async () => {
+    const { service, store } = await openTenant('anna@example.com', 'heron');
+    const told = vi.spyOn(TestBed.inject(MessageCenter), 'loadingTenantError');
+    await service.control('POST', 'faults', { ...load, times: 2, status: 500 });
+    await Promise.allSettled([store.refreshData(), store.refreshData()]);
+    expect(told).toHaveBeenCalledTimes(1);
   });
 
   it.each([

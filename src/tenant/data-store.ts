@@ -31,8 +31,6 @@ const EMPTY_TENANT: Pick<TenantDocument, 'name' | 'account-control'> = {
 export class DataStore {
   /** The current tree; an empty one before the first load. */
   tenant: Tenant;
-  /** True from the first load on. */
-  isFullTenantReady = false;
   readonly status = new StatusObject<Tenant>();
 
   private readonly dataAccess = inject(DataAccess);
@@ -60,10 +58,9 @@ export class DataStore {
   /** Always asks the service, so that nobody gets the tree from before. Rejected with true when the session has ended. */
   refreshData(): Promise<Tenant> {
     return this.status.refresh(
-      () => this.fetchTenant(),
+      (isNewest) => this.fetchTenant(isNewest),
       (reply) => {
         this.replaceTree(reply['vantel-tnb:tenant']);
-        this.isFullTenantReady = true;
         return this.tenant;
       },
     );
@@ -74,17 +71,22 @@ export class DataStore {
     enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
   }
 
+  /** As before the first load: the next user gets nothing of the last one's. */
+  forgetTenant(): void {
+    this.replaceTree(EMPTY_TENANT);
+  }
+
   /** The tenant of the session; a phone holds one at a time. */
   getLoggedInTenant(): Tenant {
     return this.tenant;
   }
 
-  private async fetchTenant(): Promise<Data> {
+  private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
     const reply = await this.dataAccess
       .get(this.sharedService.getTenantURL(), entityModels.tenant.headerConf)
       .catch(async () => {
-        await this.messageCenter.loadingTenantError();
+        if (isNewest()) await this.messageCenter.loadingTenantError();
         // Callers ask only whether the session has ended; everything else is one and the same failure to them.
         throw this.tenant;
       });

@@ -21,10 +21,11 @@ describe('what is fetched now and then', () => {
   it('takes only the newest answer, which all get who wait', async () => {
     const { status, answers, applied, refresh } = requests();
     const waiting = [refresh(), refresh(), refresh()];
-    answers[2]!.give('third');
     answers[0]!.give('first');
-    answers[1]!.fail('second');
+    answers[2]!.give('third');
     expect(await Promise.all(waiting)).toEqual(['third', 'third', 'third']);
+    answers[1]!.fail('second');
+    await Promise.resolve();
     expect(applied).toEqual(['third']);
     expect(status.isRefreshing()).toBe(false);
   });
@@ -39,6 +40,17 @@ describe('what is fetched now and then', () => {
       expect(status.getPromise()).toBeUndefined();
       expect(status.canRefresh()).toBe(true);
     }
+  });
+
+  it('is asked for once more when it grows old on its way', async () => {
+    const { status, answers, applied, refresh } = requests();
+    const waiting = refresh();
+    status.reset();
+    answers[0]!.give('first');
+    await vi.waitFor(() => answers[1]!.give('second'));
+    expect(await waiting).toBe('second');
+    expect(applied).toEqual(['second']);
+    expect(status.canRefresh()).toBe(false);
   });
 
   it('is fresh for a minute, unless it was said to be old', async () => {
@@ -56,9 +68,10 @@ describe('what is fetched now and then', () => {
       expect(status.canRefresh()).toBe(true);
 
       const second = refresh();
-      status.reset();
       answers[1]!.give('second');
       await second;
+      expect(status.canRefresh()).toBe(false);
+      status.reset();
       expect(status.canRefresh()).toBe(true);
     } finally {
       vi.useRealTimers();

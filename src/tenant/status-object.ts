@@ -1,37 +1,51 @@
 /**
  * What is fetched now and then. Of several requests the newest counts: an answer that was overtaken changes nothing, and
- * all who wait get the newest one's outcome.
+ * all who wait get the newest one's outcome as soon as it is there.
  */
 export class StatusObject<Result> {
   state: 'idle' | 'refreshing' | 'error' = 'idle';
   /** When the last answer was taken over, in ms since 1970. */
   lastRefreshed?: number;
   private requests = 0;
-  private newest?: Promise<Result>;
+  private outcome?: Promise<Result>;
+  private resolve!: (result: Result) => void;
+  private reject!: (error: unknown) => void;
   private wasReset = false;
 
   /** Sends a request of its own, whatever is under way. `apply` gets the answer only while no newer request runs. */
-  refresh<Reply>(request: () => Promise<Reply>, apply: (reply: Reply) => Result): Promise<Result> {
+  refresh<Reply>(
+    request: (isNewest: () => boolean) => Promise<Reply>,
+    apply: (reply: Reply) => Result,
+  ): Promise<Result> {
     const number = ++this.requests;
     const isNewest = () => number === this.requests;
     const run = async () => {
       try {
-        const reply = await request();
-        if (!isNewest()) return await this.newest!;
+        let reply: Reply;
+        do {
+          this.wasReset = false;
+          reply = await request(isNewest);
+          if (!isNewest()) return;
+        } while (this.wasReset);
         const result = apply(reply);
-        this.lastRefreshed = this.wasReset ? undefined : Date.now();
+        this.lastRefreshed = Date.now();
         this.state = 'idle';
-        return result;
+        this.resolve(result);
       } catch (error) {
-        if (!isNewest()) return await this.newest!;
+        if (!isNewest()) return;
         this.state = 'error';
-        throw error;
+        this.reject(error);
       }
     };
+    if (this.state !== 'refreshing') {
+      this.outcome = new Promise((resolve, reject) => {
+        this.resolve = resolve;
+        this.reject = reject;
+      });
+    }
     this.state = 'refreshing';
-    this.wasReset = false;
-    this.newest = run();
-    return this.newest;
+    void run();
+    return this.outcome!;
   }
 
   /** Whether what is there is too old, or was never fetched. */
@@ -46,10 +60,10 @@ export class StatusObject<Result> {
 
   /** The request under way, or the last one if it succeeded. */
   getPromise(): Promise<Result> | undefined {
-    return this.state === 'error' ? undefined : this.newest;
+    return this.state === 'error' ? undefined : this.outcome;
   }
 
-  /** What is there, or on its way, counts as old. */
+  /** What is there counts as old. An answer that is on its way is asked for once more. */
   reset(): void {
     this.lastRefreshed = undefined;
     this.wasReset = true;

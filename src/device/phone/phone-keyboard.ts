@@ -1,9 +1,12 @@
+import { inject, NgZone } from '@angular/core';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
-import { Capacitor } from '@capacitor/core';
 import { Keyboard } from '../keyboard';
+import { PhoneBridge } from '../phone-bridge';
 
 export class PhoneKeyboard extends Keyboard {
   isVisible = false;
+  private readonly isIos = inject(PhoneBridge).platform === 'ios';
+  private readonly zone = inject(NgZone);
 
   constructor() {
     super();
@@ -12,16 +15,22 @@ export class PhoneKeyboard extends Keyboard {
   }
 
   prepare(): void {
-    if (Capacitor.getPlatform() !== 'ios') return;
+    if (!this.isIos) return;
     void KeyboardPlugin.setAccessoryBarVisible({ isVisible: false });
     void KeyboardPlugin.setScroll({ isDisabled: true });
   }
 
+  close(): void {
+    void KeyboardPlugin.hide();
+  }
+
   onShown(listener: (height: number) => void): void {
-    void KeyboardPlugin.addListener('keyboardDidShow', ({ keyboardHeight }) => listener(keyboardHeight));
+    void KeyboardPlugin.addListener('keyboardDidShow', ({ keyboardHeight }) =>
+      this.zone.run(() => listener(keyboardHeight)),
+    );
   }
 
   onHidden(listener: () => void): void {
-    void KeyboardPlugin.addListener('keyboardDidHide', listener);
+    void KeyboardPlugin.addListener('keyboardDidHide', () => this.zone.run(listener));
   }
 }

@@ -1,16 +1,43 @@
 import type { Provider } from '@angular/core';
+import { AppBadge } from '../app-badge';
 import { AppControl } from '../app-control';
+import { BiometricPrompt } from '../biometric-prompt';
+import { Camera } from '../camera';
+import { Cookies } from '../cookies';
+import { DeviceInfo } from '../device-info';
 import { Keyboard } from '../keyboard';
 import { NativeSplash } from '../native-splash';
+import { PushMessages } from '../push-messages';
+import { SecureStore } from '../secure-store';
 import { StatusBar } from '../status-bar';
+import { StorePage } from '../store-page';
+import { SystemBrowser } from '../system-browser';
+import { PhoneAppBadge } from './phone-app-badge';
 import { PhoneAppControl } from './phone-app-control';
+import { PhoneBiometricPrompt } from './phone-biometric-prompt';
+import { PhoneCamera } from './phone-camera';
+import { PhoneCookies } from './phone-cookies';
+import { PhoneDeviceInfo } from './phone-device-info';
 import { PhoneKeyboard } from './phone-keyboard';
 import { PhoneNativeSplash } from './phone-native-splash';
+import { PhonePushMessages } from './phone-push-messages';
+import { PhoneSecureStore } from './phone-secure-store';
 import { PhoneStatusBar } from './phone-status-bar';
+import { PhoneStorePage } from './phone-store-page';
+import { PhoneSystemBrowser } from './phone-system-browser';
 
 export const phoneProviders: Provider[] = [
+  { provide: AppBadge, useClass: PhoneAppBadge },
   { provide: AppControl, useClass: PhoneAppControl },
+  { provide: BiometricPrompt, useClass: PhoneBiometricPrompt },
+  { provide: Camera, useClass: PhoneCamera },
+  { provide: Cookies, useClass: PhoneCookies },
+  { provide: DeviceInfo, useClass: PhoneDeviceInfo },
   { provide: Keyboard, useClass: PhoneKeyboard },
   { provide: NativeSplash, useClass: PhoneNativeSplash },
+  { provide: PushMessages, useClass: PhonePushMessages },
+  { provide: SecureStore, useClass: PhoneSecureStore },
   { provide: StatusBar, useClass: PhoneStatusBar },
+  { provide: StorePage, useClass: PhoneStorePage },
+  { provide: SystemBrowser, useClass: PhoneSystemBrowser },
 ];

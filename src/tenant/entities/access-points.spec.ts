@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { DataAccess } from '../data-access';
 import { openTenant } from '../testing/tenant-session';
 import { formatAp } from './format-southbound';
 
@@ -29,17 +31,47 @@ describe('access points', () => {
     await expect(ask(`${MAIN_HALL}/aps/ap/${SERIAL}`)).rejects.toMatchObject({ status: 404 });
   });
 
-  it('keep their live state when they are renamed, and outdate the counts of states when they go', async () => {
+  it('stay as they were changed last, however late they are read anew after an earlier change', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const [changed, deleted, deletedByOthers] = ['501700001001', '501700001002', '501700001003'];
+    const ap = (serial: string) => store.tenant.aps.ap.byId(serial);
+    const rename = (serial: string, name: string) => {
+      const edit = ap(serial)!.cloneForUpdate();
+      edit.provisioningData = { name };
+      return edit.submit(withoutLoad);
+    };
+    const whileReadAnew = async (serial: string, work: () => Promise<unknown>) => {
+      await service.control('POST', 'faults', { method: 'GET', path: `/aps/ap/${serial}`, delay: 300 });
+      const renamed = rename(serial, 'First');
+      await service.isAskedFor(`/aps/ap/${serial}`);
+      await Promise.all([renamed, work()]);
+    };
+
+    await whileReadAnew(changed, () => rename(changed, 'Second'));
+    expect(ap(changed)!.provisioningData!.name).toBe('Second');
+    await whileReadAnew(deleted, () => ap(deleted)!.delete(withoutLoad));
+    await whileReadAnew(deletedByOthers, async () => {
+      await TestBed.inject(DataAccess).delete(`${MAIN_HALL}/aps/ap/${deletedByOthers}`);
+      await store.refreshData();
+    });
+    expect([ap(deleted), ap(deletedByOthers)]).toEqual([undefined, undefined]);
+    expect(store.tenant.venues.venue.byId('Main_Hall_v01')!.apsCount).toBe(10);
+  });
+
+  it('keep their live state when they are renamed, and outdate the states of venues when they go', async () => {
     const { store } = await openTenant('anna@example.com', 'heron');
     const ap = () => store.tenant.aps.ap.byId('501700001001')!;
-    const venue = store.tenant.venues.venue.byId('Main_Hall_v01')!;
-    await Promise.all([ap().states.refresh(), venue.status.refresh()]);
+    const { venue: venues } = store.tenant.venues;
+    const venue = venues.byId('Main_Hall_v01')!;
+    await Promise.all([ap().states.refresh(), venue.status.refresh(), venues.refresh()]);
     const edit = ap().cloneForUpdate();
     edit.provisioningData = { name: 'Newer' };
     await edit.submit(withoutLoad);
     expect(ap()).toMatchObject({ provisioningData: { name: 'Newer' }, states: { statusCode: '2000' } });
     await ap().delete(withoutLoad);
     expect(venue.status._status!.canRefresh()).toBe(true);
+    expect(venues._status!.canRefresh()).toBe(true);
+    expect(venues.byId('Harbour_House_v02')!.aps.ap[0]!.venue.statusCode).toBe('all-good');
   });
 
   it('are not sent anywhere without a venue that the tenant has', async () => {
@@ -60,6 +92,8 @@ describe('access points', () => {
     await edit.submit(withoutLoad);
     expect(store.tenant.aps.ap.byId(joining)!.apGroup.displayName).toBe('Lobby');
     expect(store.tenant.aps.ap.byId(leaving)!.apGroup.name).toBe('');
+    const { name } = store.tenant.aps.ap.byId(joining)!.provisioningData!;
+    expect(store.tenant.apGroups.apGroup.byId('Lobby_g01')!.apMembers.byId(joining)!.name).toBe(name);
     const members = expect.arrayContaining([{ 'serial-number': joining }]) as unknown;
     expect(await ask(`${MAIN_HALL}/ap-groups/ap-group/Lobby_g01`)).toMatchObject({
       'vantel-tnb:ap-group': { 'ap-members': members },

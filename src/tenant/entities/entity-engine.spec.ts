@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Logger } from '../logger';
+import { MessageCenter } from '../message-center';
 import { openTenant } from '../testing/tenant-session';
 
 const LAKESIDE = 'api/running/tenants/tenant/heron/venues/venue/Lakeside_v03';
@@ -9,15 +10,28 @@ describe('changing an entity', () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
     const lakeside = () => store.tenant.venues.venue.byId('Lakeside_v03')!;
     const [ap] = lakeside().aps.ap;
+    await store.tenant.venues.venue.refresh();
     const edit = lakeside().cloneForUpdate();
     edit.displayName = 'Lake "side" & more';
     await edit.submit({ shallRefreshData: false });
     expect(lakeside().displayName).toBe('Lake "side" & more');
     expect(lakeside().aps.ap[0]).toBe(ap);
-    expect(ap!.venue.displayName).toBe('Lake "side" & more');
+    expect(ap!.venue).toMatchObject({ displayName: 'Lake "side" & more', statusCode: 'temporarily-degraded' });
     expect(await ask(LAKESIDE)).toMatchObject({
       'vantel-tnb:venue': { 'display-name': 'Lake "side" & more', timezone: 'Europe/Tallinn' },
     });
+  });
+
+  it('leaves a venue the networks that are turned on while it is being read anew', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const lakeside = () => store.tenant.venues.venue.byId('Lakeside_v03')!;
+    await service.control('POST', 'faults', { method: 'GET', path: '/Lakeside_v03', delay: 300 });
+    const renamed = lakeside().cloneForUpdate().submit({ shallRefreshData: false });
+    await service.isAskedFor('/Lakeside_v03');
+    const references = lakeside().tenantServicesRefs.accessServiceProfileRef;
+    await references.create({ serviceProfileRef: 'Welcome_Test_n04' }).submit({ shallRefreshData: false });
+    await renamed;
+    expect(lakeside().tenantServicesRefs.accessServiceProfileRef.byId('Welcome_Test_n04')).toBeDefined();
   });
 
   it('changes the tree that is there now, though the copy comes from the one before', async () => {
@@ -43,9 +57,10 @@ describe('changing an entity', () => {
   it('takes nothing for done that the service did not do', async () => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const before = store.tenant;
+    const handler = vi.spyOn(TestBed.inject(MessageCenter), 'defaultErrorHandler').mockResolvedValue(undefined);
     const faults = [
       { fault: { status: 401 }, reason: true },
-      { fault: { body: '<!DOCTYPE html><title>Sign in</title>' }, reason: 'An unknown error occurred.' },
+      { fault: { body: '<!doctype html><title>Sign in</title>' }, reason: 'An unknown error occurred.' },
       { fault: { status: 503 }, reason: '503 Service Unavailable' },
     ];
     for (const { fault, reason } of faults) {
@@ -54,13 +69,16 @@ describe('changing an entity', () => {
       await expect(lakeside.cloneForUpdate().submit()).rejects.toBe(reason);
       await expect(lakeside.delete()).rejects.toBe(reason);
     }
+    expect(new Set(handler.mock.calls.map(([, error]) => error))).toEqual(
+      new Set(['An unknown error occurred.', '503 Service Unavailable']),
+    );
     expect(store.tenant).toBe(before);
     expect(store.tenant.venues.venue.byId('Lakeside_v03')).toBeDefined();
   });
 
   it('reaches entities whatever their keys hold', async () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
-    const key = 'a/b?c#d%2F e';
+    const key = 'a\\b/c?d#e%2F f';
     const groups = () => store.tenant.venues.venue.byId('Lakeside_v03')!.apGroups.apGroup;
     await groups().create({ name: key, displayName: 'Odd' }).submit({ shallRefreshData: false });
     await groups().byId(key)!.delete({ shallRefreshData: false });

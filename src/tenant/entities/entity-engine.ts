@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Analytics } from '../analytics';
-import { DataAccess, NO_REASON } from '../data-access';
+import { DataAccess, NcsREST, NO_REASON } from '../data-access';
 import { DataStore } from '../data-store';
 import { Logger } from '../logger';
 import { MessageCenter, SpinnerMessage } from '../message-center';
@@ -41,6 +41,8 @@ export class EntityEngine {
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
   private readonly texts = inject(DataStoreConstants);
+  /** By the address of each entity that was changed, the last time that it was read anew. */
+  private readonly rereads = new Map<string, symbol>();
 
   private get store(): DataStore {
     return this.injector.get(DataStore);
@@ -60,8 +62,8 @@ export class EntityEngine {
       });
       if (key) place.setKey(key);
       if (path.endsWith('.*')) {
-        const get = (list: TreeNode, id: string) => this.get(list, kind, id);
-        placeAt(root, path.slice(0, -'.*'.length)).addVerbs({ create, get });
+        const reread = (list: TreeNode, id: string) => this.reread({ holder: list, id }, kind);
+        placeAt(root, path.slice(0, -'.*'.length)).addVerbs({ create, reread });
       } else {
         place.addVerbs({ create });
       }
@@ -111,25 +113,43 @@ export class EntityEngine {
       for (const relative of kind.family?.(this.store.tenant, standing.id) ?? []) {
         await relative.delete({ shallRefreshData: false });
       }
-      await this.send('delete', addressOf(node, kind.hasPlainDelete ? { ...kind, ncsType: undefined } : kind), kind);
+      const path = addressOf(node, kind.hasPlainDelete ? { path: kind.path } : kind);
+      // The service takes the deletes of networks without a media type.
+      await this.send('delete', path, kind.family ? {} : kind);
+      this.rereads.delete(addressAt(standing, kind));
       const current = standingIn(this.store.tenant, standing);
       if (current) removeAt(current);
       this.relink(kind);
     });
     const load = this.load(options);
-    // A network is gone by then, with all its family: a load that fails doesn't call that in question.
-    return kind.family ? load.catch(() => undefined) : load;
+    if (!kind.family) return load;
+    // A network is gone by then, with all its family: only the end of the session calls that in question.
+    return load.catch((error: unknown) => {
+      if (error === true) throw true;
+    });
   }
 
-  /** The entity as the service has it now, as a node that belongs to the list but isn't in it yet. */
-  private async get(list: TreeNode, kind: Kind, id: string): Promise<unknown> {
-    return kind.place.grow(await this.fetch(list, kind, id), list, id);
+  /**
+   * Asks for an entity that was changed, and gives what puts it into the tree. That does nothing when there is something
+   * newer by then: another change of the entity, which brings it by itself, or a whole tree.
+   */
+  private async reread(standing: Standing, kind: Kind): Promise<() => void> {
+    const { tenant } = this.store;
+    const address = addressAt(standing, kind);
+    const reread = Symbol(address);
+    this.rereads.set(address, reread);
+    const isNewest = () => this.rereads.get(address) === reread && this.store.tenant === tenant;
+    const document = await this.fetch(address, kind).catch((error: unknown) => {
+      if (isNewest()) throw error;
+    });
+    return () => {
+      if (isNewest()) this.put(standing, kind, document);
+    };
   }
 
-  private async fetch(list: TreeNode, kind: Kind, id: string): Promise<unknown> {
+  private async fetch(address: string, kind: Kind): Promise<unknown> {
     this.track('GET', kind);
-    const path = `${addressOf(list, kind)}/${pathSegment(id)}${FETCH_QUERY}`;
-    const reply = await this.dataAccess.get(path, kind.headerConf);
+    const reply = await this.dataAccess.get(address + FETCH_QUERY, { Accept: NcsREST.data });
     if (reply === true) throw true;
     const [name = '', entity] = isRecord(reply) ? (Object.entries(reply)[0] ?? []) : [];
     if (!name.includes('vantel-tnb:')) throw NO_REASON;
@@ -162,7 +182,9 @@ export class EntityEngine {
     try {
       await done;
     } catch (error) {
-      await this.messageCenter.defaultErrorHandler(undefined, error);
+      // Of an ended session the user is told centrally.
+      if (error !== true) this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
+      throw error;
     } finally {
       this.messageCenter.cancelDelayedSpinner(spinner);
     }
@@ -172,39 +194,41 @@ export class EntityEngine {
   private async send(
     method: 'post' | 'put' | 'patch' | 'delete',
     path: string,
-    kind: Kind,
+    { endingSegment, headerConf }: Pick<Kind, 'endingSegment' | 'headerConf'>,
     sent?: Data,
   ): Promise<void> {
     const content = toHyphen(sent);
-    const body = sent && kind.endingSegment ? { [kind.endingSegment]: content } : content;
+    const body = sent && endingSegment ? { [endingSegment]: content } : content;
     this.logger.debug(method, path, this.logger.isMaxLevel() ? withoutSecrets(body) : 'log(5)');
-    const reply = await this.dataAccess.makeRequest(method, path, body, kind.headerConf);
+    const reply = await this.dataAccess.makeRequest(method, path, body, headerConf);
     if (reply === true) throw true;
     if (isPage(reply)) throw NO_REASON;
+    // The answer to a load under way may be from before the change, and would take it back.
+    this.store.status.reset();
   }
 
   /** Brings a created or updated entity into the tree. */
   private async follow(node: TreeNode, kind: Kind, sent: Data): Promise<void> {
-    if (!kind.follow) return;
-    if (typeof kind.follow === 'function') {
-      await kind.follow(this.store, sent);
+    if (kind.follow) {
+      await kind.follow(this.store.tenant, sent);
     } else {
       const standing = standingOf(node, kind.key, sent);
-      const document =
-        kind.follow === 'fetched' ? await this.fetch(standing.holder, kind, standing.id) : northbound(sent);
-      const current = standingIn(this.store.tenant, standing);
-      if (current) this.put(current, kind, document);
+      if (kind.isKeptAsSent) this.put(standing, kind, northbound(sent));
+      else (await this.reread(standing, kind))();
     }
     this.relink(kind);
   }
 
+  /** Puts an entity into the current tree, if that has the place for it. */
   private put(standing: Standing, kind: Kind, document: unknown): void {
-    const entity = kind.place.grow(document, standing.holder, standing.id) as Data;
-    const old = entityAt(standing) as Data | undefined;
+    const current = standingIn(this.store.tenant, standing);
+    if (!current) return;
+    const entity = kind.place.grow(document, current.holder, current.id) as Data;
+    const old = entityAt(current) as Data | undefined;
     for (const name of kind.lasting ?? []) {
       if (old && Object.hasOwn(old, name)) entity[name] = old[name];
     }
-    putAt(standing, entity);
+    putAt(current, entity);
   }
 
   private relink(kind: Kind): void {
@@ -213,10 +237,7 @@ export class EntityEngine {
   }
 
   private async load({ shallRefreshData = true }: ChangeOptions): Promise<unknown> {
-    if (shallRefreshData) return this.store.refreshData();
-    // The answer to a load under way may be from before the change, and would take it back: it is overtaken by a new one.
-    if (this.store.status.isRefreshing()) this.store.refreshData().catch(() => undefined);
-    return undefined;
+    return shallRefreshData ? this.store.refreshData() : undefined;
   }
 
   /** Tenant-wide lists stand in the tenant as the venue's own do in the venue. */
@@ -237,8 +258,16 @@ export class EntityEngine {
 }
 
 /** Of a list its own address, else that of the entity. */
-function addressOf(node: TreeNode, { path, ncsType }: EntityModel): string {
+function addressOf(node: TreeNode, { path, ncsType }: Pick<EntityModel, 'path' | 'ncsType'>): string {
   return serverPath(node, node instanceof TreeList ? path.replace(/\/\{\w+\}$/, '') : path, ncsType);
+}
+
+/** Where the datastore has an entity, also one that the tree doesn't know yet. */
+function addressAt(standing: Standing, { path, key }: Kind): string {
+  const model = { path, ncsType: 'running' } as const;
+  return key
+    ? `${addressOf(standing.holder, model)}/${pathSegment(standing.id)}`
+    : addressOf(entityAt(standing) as TreeNode, model);
 }
 
 /** A new entity is sent to what holds the list or the record of its kind. */

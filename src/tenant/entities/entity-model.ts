@@ -1,5 +1,4 @@
 import { type HeaderConf, NcsREST } from '../data-access';
-import type { DataStore } from '../data-store';
 import type { Tenant } from '../tree/tenant-tree';
 import type { Entity } from '../tree/tree-types';
 
@@ -40,12 +39,11 @@ export interface EntityModel {
   /** Puts an entity into the form in which it is sent. It may change what it gets. */
   formatSouthbound?(entity: Data): unknown;
 
-  /**
-   * How the tree follows a create or an update at once: with the entity as the service has it now, as it was sent, or in a
-   * way of its own. Without it the change shows with the next load.
-   */
-  follow?: 'fetched' | 'sent' | ((store: DataStore, sent: Data) => Promise<void>);
-  /** Members that the tree's entity keeps when it is fetched anew. */
+  /** The service holds exactly what it was sent: the tree takes that over. Other entities are read anew after a change. */
+  isKeptAsSent?: true;
+  /** Brings into the tree what was sent, where that is more than one entity. */
+  follow?(tenant: Tenant, sent: Data): Promise<void>;
+  /** Members that the tree's entity keeps when it is read anew: other requests fill them. */
   lasting?: readonly string[];
   /** What has to be deleted before the entity of this name, in this order. */
   family?(tenant: Tenant, name: string): Relative[];

@@ -3,6 +3,7 @@ import { DataAccess } from '../data-access';
 import type { SimulatedService } from '../testing/simulated-service';
 import { openTenant } from '../testing/tenant-session';
 import type { Tenant } from '../tree/tenant-tree';
+import type { ChangeOptions } from '../tree/tree-types';
 import { TreeList } from '../tree/tree-node';
 import type { Data } from './entity-model';
 
@@ -70,7 +71,7 @@ const KINDS: [place: string, entity: Data, ...requests: string[]][] = [
   ],
   [
     `${reference}[]`,
-    { serviceProfileRef: 'Handhelds_n02' },
+    { serviceProfileRef: 'Handhelds_n02', wlanApGroupsMapping: { allApsRadio: 'both' } },
     'POST V/tenant-services-refs access-service-profile-ref',
     'PUT R/Handhelds_n02 access-service-profile-ref',
     'DELETE R/Handhelds_n02',
@@ -219,13 +220,15 @@ const KINDS: [place: string, entity: Data, ...requests: string[]][] = [
 ];
 
 interface Changeable {
-  create(): Data & { submit(): Promise<unknown> };
-  cloneForUpdate(): { submit(): Promise<unknown> };
-  delete(): Promise<unknown>;
+  create(): Data & { submit(options: ChangeOptions): Promise<unknown> };
+  cloneForUpdate(): { submit(options: ChangeOptions): Promise<unknown> };
+  delete(options: ChangeOptions): Promise<unknown>;
 }
 
+const withoutLoad = { shallRefreshData: false };
+
 describe('the table of entity models', () => {
-  it('sends the changes of every kind of entity where the service takes them', async () => {
+  it('sends the changes of every kind of entity where the service takes them, and the tree follows', async () => {
     const { service, store } = await openTenant('lena@example.com', 'quarry');
     await TestBed.inject(DataAccess).post(
       'tenants/tenant/quarry/account-information/support-account/delegated-roles/delegated-from',
@@ -238,9 +241,11 @@ describe('the table of entity models', () => {
       for (const request of requests) {
         const node = nodeAt(store.tenant, place.replace('[]', ''));
         const target = (place.endsWith('[]') ? (node as TreeList<unknown>).at(-1) : node) as Changeable;
-        if (request.startsWith('POST')) await Object.assign((node as Changeable).create(), entity).submit();
-        else if (request.startsWith('DELETE')) await target.delete();
-        else await target.cloneForUpdate().submit();
+        if (request.startsWith('POST')) await Object.assign((node as Changeable).create(), entity).submit(withoutLoad);
+        else if (request.startsWith('DELETE')) await target.delete(withoutLoad);
+        else await Object.assign(target.cloneForUpdate(), { displayName: 'Renamed' }).submit(withoutLoad);
+        const followed = contentOf(store.tenant);
+        expect(followed, request).toEqual(contentOf(await store.refreshData()));
       }
     }
     expect(await changesReceivedBy(service)).toEqual(KINDS.flatMap(([, , ...requests]) => requests));
@@ -251,6 +256,14 @@ function nodeAt(tenant: Tenant, place: string): unknown {
   return place
     .split('/')
     .reduce<unknown>((node, name) => (node instanceof TreeList ? node.byId(name) : (node as Data)[name]), tenant);
+}
+
+/** What is said in a part of the tree: it makes records and lists without content by itself. */
+function contentOf(part: unknown): unknown {
+  if (typeof part !== 'object' || part === null) return part;
+  const members = Object.entries(part).map(([name, member]) => [name, contentOf(member)] as const);
+  const present = members.filter(([, member]) => member !== undefined && member !== '');
+  return present.length > 0 ? Object.fromEntries(present) : undefined;
 }
 
 /** Those that the service accepted. */

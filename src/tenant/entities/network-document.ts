@@ -1,9 +1,11 @@
-import type { DataStore } from '../data-store';
 import type { NetworkDocument, Tenant } from '../tree/tenant-tree';
-import type { EntityList } from '../tree/tree-types';
 import type { Data } from './entity-model';
 
-type List = EntityList<{ name: string }, unknown>;
+/** What the engine lets every list of entities do. */
+interface Rereadable {
+  /** Asks for an entity that was changed. The result puts it into the tree, unless that has something newer by then. */
+  reread(name: string): Promise<() => void>;
+}
 
 /** The lists whose entities make up a network, in the document that saves it as in the tree. */
 const LISTS: ((holder: NetworkDocument) => readonly { name: string }[] | undefined)[] = [
@@ -15,12 +17,12 @@ const LISTS: ((holder: NetworkDocument) => readonly { name: string }[] | undefin
 ];
 
 /** Puts the entities of a saved network into the tree as the service has them now: all, or none when one can't be read. */
-export async function fetchNetwork(store: DataStore, document: Data): Promise<void> {
-  const inTree = (listOf: (typeof LISTS)[number]) => listOf(store.tenant as Tenant & NetworkDocument) as List;
-  const fetched = await Promise.all(
-    LISTS.flatMap((listOf) =>
-      (listOf(document) ?? []).map(async ({ name }) => ({ listOf, entity: await inTree(listOf).get(name) })),
-    ),
+export async function followNetwork(tenant: Tenant, document: Data): Promise<void> {
+  const puts = await Promise.all(
+    LISTS.flatMap((listOf) => {
+      const list = listOf(tenant as Tenant & NetworkDocument) as unknown as Rereadable;
+      return (listOf(document) ?? []).map(({ name }) => list.reread(name));
+    }),
   );
-  for (const { listOf, entity } of fetched) inTree(listOf).put(entity as { name: string });
+  for (const put of puts) put();
 }

@@ -1,7 +1,7 @@
 import type { Tenant } from '../tree/tenant-tree';
 import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
 import { formatRadiusConnector, formatWlanService } from './format-southbound';
-import { fetchNetwork } from './network-document';
+import { followNetwork } from './network-document';
 import { familyOfLteNetwork, familyOfNetwork } from './network-family';
 
 const TENANT = 'tenants/tenant/{name}';
@@ -141,7 +141,6 @@ const radiusConnector = {
   defaultValues: { serverInfo: emptyServer, secondaryServerInfo: emptyServer },
   ncsAttributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],
   formatSouthbound: formatRadiusConnector,
-  follow: 'fetched',
   outdate: outdateSecrets,
 } as const;
 
@@ -169,7 +168,8 @@ export const networkModels = {
     ...inDatastore(TENANT),
     attributes: ['name', 'networkProfiles', 'services'],
     ncsAttributes: networkDocument,
-    follow: fetchNetwork,
+    follow: followNetwork,
+    outdate: outdatePortalPictures,
   },
   wlan: {
     ...inDatastore(`${SERVICES}/wlan-service/{name}`),
@@ -247,7 +247,7 @@ export const networkModels = {
       ],
     },
     ncsAttributes: trafficPolicy,
-    follow: 'sent',
+    isKeptAsSent: true,
   },
   lte: {
     ...inDatastore(`${SERVICES}/lte-service/{name}`),
@@ -316,6 +316,7 @@ export const networkModels = {
       sponsoredGuestAccessEnabled: true,
     },
     ncsAttributes: guestAccessPortalService,
+    outdate: outdatePortalPictures,
   },
   webpagePackage: {
     path: `${AUXILIARY_SERVICES}/guest-access-portal-service/{name}/webpage-package`,
@@ -329,6 +330,7 @@ export const networkModels = {
       'advertPic',
     ],
     defaultValues: { termsAndConditions: { content: '' } },
+    outdate: outdatePortalPictures,
   },
   dpskWlanService: {
     ...inDatastore(`${AUXILIARY_SERVICES}/dpsk-wlan-service/{name}`),
@@ -347,4 +349,12 @@ export const networkModels = {
 function outdateSecrets({ tenantSuppliedServices }: Tenant): void {
   tenantSuppliedServices.auxiliaryAccessServices.connectorToAuthenticationService._status?.reset();
   tenantSuppliedServices.auxiliaryAccessServices.connectorToAccountingService._status?.reset();
+}
+
+/** A portal that is read anew lacks the addresses of its pictures, which any network may ask for. */
+function outdatePortalPictures({ services }: Tenant): void {
+  for (const network of services.wlanService) {
+    network._status?.reset();
+    network.networkImg._status?.reset();
+  }
 }

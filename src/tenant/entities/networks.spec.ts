@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { DataAccess } from '../data-access';
 import type { DataStore } from '../data-store';
 import type { SimulatedService } from '../testing/simulated-service';
 import { openTenant } from '../testing/tenant-session';
@@ -78,6 +80,17 @@ describe('Wi-Fi networks', () => {
     expect(await changesReceivedBy(service)).toEqual([`PATCH ${HERON}`, `PATCH ${HERON}`]);
   });
 
+  it('stand in the tree that is there when they have been read, though they were saved into the one before', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('POST', 'faults', { method: 'GET', path: '/wlan-service/garden', delay: 300 });
+    const saved = saveNetwork(store, 'Garden');
+    await service.isAskedFor('/wlan-service/garden');
+    await store.refreshData();
+    await saved;
+    const { wlanService } = store.tenant.services;
+    expect(wlanService.byId('garden')!._parent).toBe(wlanService);
+  });
+
   it('keep the references of a profile that is changed by itself, and start without them', async () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
     const profiles = store.tenant.networkProfiles.accessNetworkProfile;
@@ -102,7 +115,14 @@ describe('Wi-Fi networks', () => {
     expect(network()!.isAdvertised).toBe(false);
     await expectTreeAsServiceHasIt(store);
 
+    const requests = vi.spyOn(TestBed.inject(DataAccess), 'makeRequest');
     await network()!.delete(withoutLoad);
+    expect(requests).toHaveBeenLastCalledWith(
+      'delete',
+      `${HERON}/services/wlan-service/Campus_n12`,
+      undefined,
+      undefined,
+    );
     expect(network()).toBeUndefined();
     await expectTreeAsServiceHasIt(store);
     expect(await changesReceivedBy(service)).toEqual([
@@ -127,6 +147,32 @@ describe('Wi-Fi networks', () => {
     expect(services.auxiliaryAccessServices.guestAccessPortalService.byId('Free_Wi-Fi_n05')).toBeUndefined();
     expect(services.auxiliaryAccessServices.dpskWlanService.byId('Devices_n09')).toBeUndefined();
     await expectTreeAsServiceHasIt(store);
+  });
+});
+
+describe('the load after a network was deleted', () => {
+  const load = { method: 'GET', path: 'heron\\?deep' };
+
+  it('is not sent anew for each of the five requests that delete the network', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('DELETE', 'requests');
+    await service.control('POST', 'faults', { ...load, times: 9, delay: 500 });
+    const reloaded = store.refreshData();
+    await store.tenant.services.wlanService.byId('Welcome_n03')!.delete(withoutLoad);
+    await reloaded;
+    expect(store.tenant.services.wlanService.byId('Welcome_n03')).toBeUndefined();
+    const { requests } = await service.control<{ requests: unknown[] }>('GET', 'requests?path=heron%5C%3Fdeep');
+    expect(requests.length).toBeLessThan(5);
+  });
+
+  it.each([
+    ['may fail', { status: 503 }, { status: 'fulfilled' }],
+    ['tells that the session has ended', { status: 401 }, { status: 'rejected', reason: true }],
+  ])('%s', async (_, fault, outcome) => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('POST', 'faults', { ...load, ...fault });
+    const [result] = await Promise.allSettled([store.tenant.services.wlanService.byId('Odd_One_n14')!.delete()]);
+    expect(result).toMatchObject(outcome);
   });
 });
 

@@ -78,8 +78,7 @@ export const venueModels = {
         apModels: [{ apModel: [['modelName', 'enablePoeOut', { lanPort: lanPorts }]] }],
       },
     ],
-    follow: 'fetched',
-    lasting: ['aps', 'apGroups', 'floorplans'],
+    lasting: ['aps', 'apGroups', 'floorplans', 'tenantServicesRefs', 'statusCode', 'state', 'clientsTotalCount'],
     outdate: outdateApCounts,
   },
   venueRadioCustomization: {
@@ -95,7 +94,6 @@ export const venueModels = {
     forcePUT: true,
     attributes: ['name', 'displayName', 'description', 'venue', 'apMembers'],
     ncsAttributes: ['name', 'displayName', 'description', { apMembers: [['serialNumber']] }],
-    follow: 'fetched',
   },
   ap: {
     ...inDatastore(AP),
@@ -142,7 +140,6 @@ export const venueModels = {
       'type',
     ],
     formatSouthbound: formatAp,
-    follow: 'fetched',
     lasting: ['states'],
     outdate: outdateApCounts,
   },
@@ -156,6 +153,7 @@ export const venueModels = {
     ...inDatastore(`file-manager/${VENUE}/floorplans/floorplan/{name}`),
     attributes: ['name', 'floorNumber', 'displayName'],
     ncsAttributes: ['floorNumber', 'image', 'displayName', 'name', 'calibrationPoints'],
+    outdate: outdateFloorplanImages,
   },
   /** A network that is on at a venue. */
   accessServiceProfileRef: {
@@ -163,19 +161,21 @@ export const venueModels = {
     forcePUT: true,
     attributes: ['serviceProfileRef', 'scheduleService', 'wlanApGroupsMapping'],
     ncsAttributes: ['serviceProfileRef', 'scheduleService', { wlanApGroupsMapping }],
-    follow: 'sent',
+    isKeptAsSent: true,
   },
   wlanApGroupsMapping: {
     ...inDatastore(`${REFERENCE}/wlan-ap-groups-mapping`),
     forcePUT: true,
     attributes: ['allApsRadio', 'notAssignedAps', 'notAssignedApsRadio', 'notAssignedApsVlan', 'apGroups'],
     ncsAttributes: wlanApGroupsMapping,
+    isKeptAsSent: true,
   },
   scheduleService: {
     ...inDatastore(`${REFERENCE}/schedule-service`),
     forcePUT: true,
     attributes: ['dayOfWeek'],
     ncsAttributes: ['dayOfWeek'],
+    isKeptAsSent: true,
   },
   /** The LTE network that is on at a venue. The service keeps a list for it, and takes and deletes that list as a whole. */
   lteNetworkProfileRef: {
@@ -184,12 +184,18 @@ export const venueModels = {
     forcePUT: true,
     attributes: ['name'],
     formatSouthbound: ({ name }) => [name],
-    follow: 'sent',
+    isKeptAsSent: true,
   },
 } satisfies Record<string, EntityModel>;
 
 /** The next who asks how many APs are in which state gets a fresh answer. */
 function outdateApCounts(tenant: Tenant): void {
   tenant.apStatus._status?.reset();
+  tenant.venues.venue._status?.reset();
   for (const venue of tenant.venues.venue) venue.status._status?.reset();
+}
+
+/** A floor plan that is read anew lacks the address of its image. */
+function outdateFloorplanImages(tenant: Tenant): void {
+  for (const venue of tenant.venues.venue) venue.floorplans._status?.reset();
 }

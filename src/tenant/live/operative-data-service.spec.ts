@@ -82,6 +82,9 @@ describe('live values of the demo world', () => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const { floorplans } = store.tenant.venues.venue.byId('Main_Hall_v01')!;
     await floorplans.refresh();
+    // An entity that was changed lacks its pictures until they are asked for again.
+    await floorplans.floorplan[0]!.cloneForUpdate().submit({ shallRefreshData: false });
+    await floorplans.refresh();
     const pictures = `${service.address}/na/pictures/`;
     expect(floorplans.floorplan.map(({ image }) => image.uri)).toEqual([
       expect.stringContaining(pictures),
@@ -90,6 +93,8 @@ describe('live values of the demo world', () => {
 
     const network = store.tenant.services.wlanService.byId('Free_Wi-Fi_n05')!;
     const portals = store.tenant.services.auxiliaryAccessServices.guestAccessPortalService;
+    await network.refresh();
+    await portals.byId('Free_Wi-Fi_n05')!.cloneForUpdate().submit({ shallRefreshData: false });
     const page = portals.byId('Free_Wi-Fi_n05')!.webpagePackage;
     await network.refresh();
     expect(page.logo.uri).toContain(pictures);
@@ -100,6 +105,14 @@ describe('live values of the demo world', () => {
     expect(page.topImage).toMatchObject([{ name: 'sea', image: { name: 'sea' } }]);
     expect(page.topImage[0]!.image!.uri).toContain(pictures);
     await page.topImage[0]!.delete();
+  });
+
+  it('lists what the service itself knows by an id', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const body = { collection: { 'vantel-tnb:guest-data': [{ id: '1' }] } };
+    await service.control('POST', 'faults', { method: 'GET', path: '/guests/guest-data', body });
+    await store.tenant.guests.guestsData.refresh();
+    expect(store.tenant.guests.guestsData.byId('1')).toMatchObject({ id: '1' });
   });
 
   it('tells whether the support may look in', async () => {

@@ -66,7 +66,8 @@ export class ActionService {
       this.logger.debug(`${model.path}: Returning cached response, executed within: 60s`);
       return call.getPromise();
     }
-    const url = this.addressOf(node, model);
+    this.track(model);
+    const url = addressOf(node, model);
     calls.set(key, call);
     try {
       return await call.refresh(
@@ -85,13 +86,6 @@ export class ActionService {
     let calls = this.promiseCache.get(node);
     if (!calls) this.promiseCache.set(node, (calls = new Map()));
     return calls;
-  }
-
-  private addressOf(node: TreeNode, { path, isNcsREST = true }: ActionModel): string {
-    const end = path.lastIndexOf('/');
-    const nodePath = path.slice(0, end);
-    this.analytics.trackEvent('APIs', `[GET] ${nodePath}`, this.store.tenant.name);
-    return serverPath(node, nodePath, isNcsREST ? 'running' : undefined) + path.slice(end);
   }
 
   private async send(url: string, model: ActionModel, argument: Argument): Promise<unknown> {
@@ -144,4 +138,18 @@ export class ActionService {
   private payload(value: unknown): unknown {
     return this.logger.isMaxLevel() ? withoutSecrets(value) : 'log(5)';
   }
+
+  private track({ path }: ActionModel): void {
+    this.analytics.trackEvent('APIs', `[GET] ${nodePathOf(path)}`, this.store.tenant.name);
+  }
+}
+
+function addressOf(node: TreeNode, { path, isNcsREST = true }: ActionModel): string {
+  const nodePath = nodePathOf(path);
+  return serverPath(node, nodePath, isNcsREST ? 'running' : undefined) + path.slice(nodePath.length);
+}
+
+/** The path without the operation's own name. */
+function nodePathOf(path: string): string {
+  return path.slice(0, path.lastIndexOf('/'));
 }

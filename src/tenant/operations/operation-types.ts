@@ -1,6 +1,7 @@
 import type { ClientData } from '../live/client-data';
 import type { LiveAp } from '../live/live-values';
 import type { TreeList } from '../tree/tree-node';
+import type { Node } from '../tree/tree-types';
 
 /** Asks the service for something, or to do something. Rejected with true when the session has ended. */
 export type Operation<Argument, Answer> = (

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { firstValueFrom } from 'rxjs';
-import { inject } from 'vitest';
+import { expect, inject, vi } from 'vitest';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -38,6 +38,12 @@ export class SimulatedService {
         withCredentials: true,
       }),
     );
+  }
+
+  /** Waits for a GET of this address, which may still be unanswered. */
+  async isAskedFor(path: string): Promise<void> {
+    const log = `requests?method=GET&path=${encodeURIComponent(path)}`;
+    await vi.waitFor(async () => expect(await this.control('GET', log)).not.toEqual({ requests: [] }));
   }
 
   /** Asks the control interface, such as `control('POST', 'faults', { method: 'GET', path: '/user$', status: 500 })`. */

@@ -32,18 +32,16 @@ export function enrich(tenant: Tenant, hasLte: boolean, logger: Logger): void {
     logger,
   );
 
-  const aps: Ap[] = [];
   const apGroups = new Map<string, ApGroup>();
   for (const venue of tenant.venues.venue) {
     linkVenue(venue);
     describeAddress(venue);
     countWlans(venue, wlans);
     if (hasLte) countLteNetworks(venue, ltes);
-    for (const ap of venue.aps.ap) aps.push(ap);
     for (const group of venue.apGroups.apGroup) if (!apGroups.has(group.name)) apGroups.set(group.name, group);
   }
-  tenant.aps.ap.refill(aps);
-  tenant.apGroups.apGroup.refill(apGroups.values());
+  tenant.aps.ap.refill(tenant.venues.venue.flatMap(({ aps }) => aps.ap));
+  tenant.apGroups.apGroup.refill([...apGroups.values()]);
 
   linkConnectors(tenant);
   services.networkProfileService.refill(
@@ -83,18 +81,20 @@ function byProfile<Profile extends { name: string }, Service extends { name: str
 
 /** The APs and AP groups of a venue share one record that names it, and the APs of a group one that names the group. */
 function linkVenue(venue: Venue): void {
-  const link: Link = { name: venue.name, displayName: venue.displayName };
+  const link: Link = { name: venue.name, displayName: venue.displayName, statusCode: venue.statusCode };
   const aps = venue.aps.ap;
-  for (const ap of aps) {
+  // Over thousands of APs, a loop with an iterator costs more than its work.
+  aps.forEach((ap) => {
     ap.venue = link;
     ap.apGroup = NO_GROUP;
-  }
+  });
   for (const group of venue.apGroups.apGroup) {
     group.venue = link;
     const groupLink: Link = { name: group.name, displayName: group.displayName };
-    for (const { serialNumber } of group.apMembers) {
-      const ap = aps.byId(serialNumber);
+    for (const member of group.apMembers) {
+      const ap = aps.byId(member.serialNumber);
       if (ap) ap.apGroup = groupLink;
+      member.name = ap?.provisioningData?.name;
     }
   }
   venue.apsCount = aps.length;
@@ -142,7 +142,7 @@ function countLteNetworks(venue: Venue, services: Map<string, LteService>): void
 function turnOn(service: WlanService | LteService, venue: Venue, aps: readonly Ap[]): void {
   service.isAdvertised = true;
   service.venues.push(venue);
-  for (const ap of aps) service.aps.push(ap);
+  service.aps.push(...aps);
 }
 
 /** Each RADIUS connector lists the profiles of the networks that use it. */

@@ -1,4 +1,4 @@
-import { asCamelCase, asHyphen, toCamelCase, toHyphen, underscoreAsCamelCase } from './names';
+import { asCamelCase, asHyphen, toCamelCase, toHyphen } from './names';
 
 describe('names of the service and of the tree', () => {
   it.each([
@@ -22,7 +22,6 @@ describe('names of the service and of the tree', () => {
       'a-1b-2',
       'calibration-point-3',
     ]);
-    expect(underscoreAsCamelCase('number_of_elements_2')).toBe('numberOfElements_2');
   });
 
   it('renames whole documents without touching them, and never sends bookkeeping or operations', () => {

@@ -39,11 +39,6 @@ export function asCamelCase(name: string): string {
   return treeName;
 }
 
-/** From "number_of_elements" to "numberOfElements". */
-export function underscoreAsCamelCase(name: string): string {
-  return name.replace(/_([a-z])/gi, (_, next: string) => next.toUpperCase());
-}
-
 /** From the tree's "serialNumber" to the service's "serial-number". */
 export function asHyphen(name: string): string {
   let wireName = wireNames.get(name);
@@ -86,5 +81,5 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
 
 /** The service sends a page of HTML, with a success status, where it can't give an answer. */
 export function isPage(reply: unknown): boolean {
-  return typeof reply === 'string' && reply.includes('<!DOCTYPE html>');
+  return typeof reply === 'string' && /<!doctype html/i.test(reply);
 }

@@ -28,8 +28,8 @@ describe('the address of a node', () => {
   });
 
   it('keeps a key within its segment', () => {
-    const ap = grow('a/b?c#d%20 e:f@g,h', '1').venues.venue[0]!.aps.ap[0]!;
-    expect(serverPath(ap, AP)).toBe('tenants/tenant/north/venues/venue/a%2Fb%3Fc%23d%2520%20e:f@g,h/aps/ap/1');
+    const ap = grow('a/b\\c?d#e%20 f:g@h,i', '1').venues.venue[0]!.aps.ap[0]!;
+    expect(serverPath(ap, AP)).toBe('tenants/tenant/north/venues/venue/a%2Fb%5Cc%3Fd%23e%2520%20f:g@h,i/aps/ap/1');
   });
 
   it('is refused to a node without its key', () => {

@@ -30,5 +30,5 @@ function keyOf(node: TreeNode, member: string): string {
 
 /** A value as one segment of an address: it can't end the segment, nor begin a query. */
 export function pathSegment(value: string): string {
-  return value.replace(/[\u0000-\u0020/?#%\u007f]/g, encodeURIComponent);
+  return value.replace(/[\u0000-\u0020/\\?#%\u007f]/g, encodeURIComponent);
 }

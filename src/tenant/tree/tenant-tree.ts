@@ -33,6 +33,7 @@ import type {
   EntityListOf,
   EntityOf,
   EntityPart,
+  EntityPartOf,
   Node,
   Plain,
   TenantWideList,
@@ -58,7 +59,7 @@ export interface Tenant
     TenantOperations,
     OperationNodes {
   readonly id: string;
-  accountAdministration: EntityOf<NonNullable<Wire.TenantDocument['account-administration']>> &
+  accountAdministration: EntityPartOf<NonNullable<Wire.TenantDocument['account-administration']>> &
     SupportOperations & { delegatedToCustomerSupport: Live<{ delegatedToCustomerSupport: boolean }> };
   accountInformation: AccountInformation;
   clients: LiveTenant['clients'] & ClientOperations;
@@ -90,7 +91,7 @@ export interface AccountInformation extends TreeOf<
   admin: EntityList<Administrator, Plain<Wire.Administrator>>;
   notificationEndpoints: Node & {
     email: EntityListOf<Wire.EmailEndpoint>;
-    mobilePush: TreeList<EntityOf<Wire.MobilePushEndpoint>>;
+    mobilePush: TreeList<Tree<Wire.MobilePushEndpoint> & { readonly id: string }>;
     sms: EntityListOf<Wire.SmsEndpoint>;
   };
   supportAccount: Node & {
@@ -112,7 +113,7 @@ export interface Services extends Node {
   lteService: EntityList<LteService, Plain<Wire.LteService>>;
   /** Each Wi-Fi network as a whole. */
   networkProfileService: TreeList<NetworkProfile>;
-  recoveryService: EntityOf<NonNullable<Wire.Services['recovery-service']>> & {
+  recoveryService: EntityPartOf<NonNullable<Wire.Services['recovery-service']>> & {
     /** Only together with a passphrase. Its refresh puts clear text in the passphrase's place. */
     recoveryWlanPskClear?: Node & Refreshable;
   };
@@ -177,7 +178,9 @@ export interface Ap
 
 export type ApGroupData = Plain<Wire.ApGroup> & { venue?: Link };
 
-export interface ApGroup extends With<Tree<Wire.ApGroup>, 'apMembers'>, Entity<ApGroupData> {
+export interface ApGroup extends TreeOf<Wire.ApGroup, 'apMembers'>, Entity<ApGroupData> {
+  /** With the names of the APs, where they have one. */
+  apMembers: TreeList<Node & { readonly id: string; serialNumber: string; name?: string }>;
   venue: Link;
   /** Networks that reach the group. */
   networksCount: number;
@@ -189,8 +192,8 @@ export interface AccessServiceProfileRef
   extends
     TreeOf<Wire.AccessServiceProfileRef, 'scheduleService' | 'wlanApGroupsMapping'>,
     Entity<AccessServiceProfileRefData> {
-  scheduleService: Tree<Wire.ScheduleService> & EntityPart<Plain<Wire.ScheduleService>>;
-  wlanApGroupsMapping: Tree<Wire.WlanApGroupsMapping> & EntityPart<Plain<Wire.WlanApGroupsMapping>>;
+  scheduleService: EntityPartOf<Wire.ScheduleService>;
+  wlanApGroupsMapping: EntityPartOf<Wire.WlanApGroupsMapping>;
 }
 
 /** The service lists plain names; the tree holds a record for each. There is at most one at a venue. */
@@ -230,7 +233,7 @@ export interface RadiusConnector
 
 export interface GuestAccessPortalService
   extends TreeOf<Wire.GuestAccessPortalService, 'webpagePackage'>, Entity<Plain<Wire.GuestAccessPortalService>> {
-  webpagePackage: EntityOf<Omit<Wire.WebpagePackage, 'logo' | 'top-image'>> & {
+  webpagePackage: EntityPartOf<Omit<Wire.WebpagePackage, 'logo' | 'top-image'>> & {
     logo: Node & LivePicture & LogoOperations;
     /** Holds the banner, where there is one. */
     topImage: TreeList<Node & TopImageOperations & { name: string; image?: LivePicture }> & TopImageListOperations;

@@ -55,9 +55,9 @@ export class TreeList<Item> extends Array<Item> {
   }
 
   /** Holds these elements from now on. */
-  refill(items: Iterable<Item>): void {
-    this.length = 0;
-    for (const item of items) this.push(item);
+  refill(items: readonly Item[]): void {
+    this.length = items.length;
+    items.forEach((item, index) => (this[index] = item));
     this.#byId = undefined;
   }
 

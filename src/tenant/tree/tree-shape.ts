@@ -46,6 +46,8 @@ export class Place {
 
   /** The nodes here are known in their list by the value of this member, or of these. */
   setKey(...names: string[]): void {
+    // The service sends it: there is nothing to derive.
+    if (names[0] === 'id') return;
     Object.defineProperty(this.RecordClass.prototype, 'id', {
       configurable: true,
       get(this: Record<string, string>) {

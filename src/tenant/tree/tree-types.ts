@@ -63,6 +63,9 @@ export interface EntityPart<Data> extends Node {
   getServerPath(): string;
 }
 
+/** Parts that are no more than their record. */
+export type EntityPartOf<Wire> = Tree<Wire> & EntityPart<Plain<Wire>>;
+
 /** The entities of all venues. A new one says to which it belongs. */
 export interface TenantWideList<Item, Data> extends TreeList<Item> {
   create(existing?: Partial<Data>): Edit<Data>;
@@ -72,8 +75,6 @@ export interface TenantWideList<Item, Data> extends TreeList<Item> {
 export interface EntityList<Item, Data> extends TreeList<Item> {
   /** A blank entity, or one with the values of another. Nothing is sent before it is submitted. */
   create(existing?: Partial<Data>): Edit<Data>;
-  /** Asks the service for one entity. The tree doesn't change. */
-  get(id: string): Promise<unknown>;
 }
 
 /** Entities that are no more than their record, and the list of them. */

@@ -1,39 +1,68 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { browserProviders } from '../../../device/device-providers';
 import { Texts } from '../../../messages/texts';
+import { SCREENS } from '../../../navigation/screen';
+import { TransitionService } from '../../../navigation/transition-service';
+import { View } from '../../../navigation/view';
 import { Settings } from '../../../reference/settings';
+import { registerIcons } from '../../../ui/icons';
 import { LoginController } from './login';
 
-it('offers to sign in only while both fields are filled, also to the keyboard', async () => {
-  TestBed.configureTestingModule({
-    providers: [
-      provideIonicAngular(),
-      { provide: Texts, useValue: new Texts({}) },
-      { provide: Settings, useValue: { links: {} } },
-    ],
-  });
-  const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
-  const page = TestBed.createComponent(LoginController);
-  page.autoDetectChanges();
-  await page.whenStable();
-  const element = page.nativeElement as HTMLElement;
-  const button = element.querySelector('ion-button')!;
-  const submit = () => element.querySelector('form')!.dispatchEvent(new Event('submit'));
-  const type = async (field: string, value: string) => {
-    const input = element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)!;
-    input.value = value;
-    input.dispatchEvent(new CustomEvent('ionInput'));
+describe('the sign-in form', () => {
+  let element: HTMLElement;
+  let type: (field: string, value: string) => Promise<void>;
+
+  beforeEach(async () => {
+    localStorage.clear();
+    registerIcons();
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        browserProviders,
+        { provide: SCREENS, useValue: {} },
+        { provide: Settings, useValue: { links: {} } },
+        { provide: Texts, useValue: new Texts({}) },
+        { provide: View, useValue: new View('login', {}) },
+      ],
+    });
+    const page = TestBed.createComponent(LoginController);
+    page.autoDetectChanges();
     await page.whenStable();
-  };
+    element = page.nativeElement as HTMLElement;
+    type = async (field, value) => {
+      const input = element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)!;
+      input.value = value;
+      input.dispatchEvent(new CustomEvent('ionInput'));
+      await page.whenStable();
+    };
+  });
 
-  await type('username', 'marta');
-  expect(button.disabled).toBe(true);
-  submit();
-  expect(showPopup).not.toHaveBeenCalled();
+  it.each([
+    ['anna@example.com', true],
+    [" o'neil+wifi@mail.example-hotel.com ", true],
+    ['stage@setup', true],
+    ['', false],
+    ['anna', false],
+    ['anna@', false],
+    ['anna@-example.com', false],
+    ['anna@example..com', false],
+    ['anna b@example.com', false],
+  ])('takes "%s" for a user name: %s', async (username, isTaken) => {
+    await type('password', 'secret');
+    await type('username', username);
+    expect(element.querySelector('ion-button')!.disabled).toBe(!isTaken);
+  });
 
-  await type('password', 'secret');
-  expect(button.disabled).toBe(false);
-  submit();
-  expect(showPopup).toHaveBeenCalledOnce();
+  it('can’t be sent half filled, not by the keyboard either', async () => {
+    const stateGo = vi.spyOn(TestBed.inject(TransitionService), 'stateGo').mockReturnValue();
+    const submit = () => element.querySelector('form')!.dispatchEvent(new Event('submit'));
+    await type('username', 'anna@example.com');
+    submit();
+    await type('password', ' ');
+    expect(stateGo).not.toHaveBeenCalled();
+    submit();
+    // Nobody has consented yet.
+    await vi.waitFor(() => expect(stateGo).toHaveBeenCalledOnce());
+  });
 });

@@ -1,18 +1,36 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Injector, runInInjectionContext } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
+import { BiometricPrompt } from '../../../device/biometric-prompt';
+import { Keyboard } from '../../../device/keyboard';
+import { PhoneBridge } from '../../../device/phone-bridge';
 import { SplashScreenService } from '../../../device/splash-screen-service';
+import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenPage } from '../../../navigation/screen';
+import { TransitionService } from '../../../navigation/transition-service';
+import { View } from '../../../navigation/view';
+import { AppConstants } from '../../../reference/app-constants';
 import { Settings } from '../../../reference/settings';
-import { registerIcons } from '../../../ui/icons';
+import { CommonService } from '../../../rules/common-service';
+import { FingerprintService } from '../../../session/fingerprint-service';
+import { SecureStorageService } from '../../../session/secure-storage-service';
+import type { SignIn } from '../../../session/sign-in';
 
-/** The sign-in page: where the app starts and where every session ends. */
+const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
+const CONSENT = 'privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement';
+
+const EMAIL_ADDRESS = /^[a-z\d`!#$%&'*+/=?^_{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
+
+/**
+ * The sign-in page: where the app starts and where every session ends. What signing in needs is loaded once the page
+ * stands.
+ */
 @Component({
   selector: 'app-login',
   imports: [FormsModule, IonButton, IonCheckbox, IonContent, IonIcon, IonInput, TranslatePipe],
@@ -20,29 +38,153 @@ import { registerIcons } from '../../../ui/icons';
   styleUrl: './login.css',
 })
 export class LoginController implements ScreenPage {
+  /** As typed. */
   protected username = '';
   protected password = '';
   protected isPasswordShown = false;
   protected isRememberCredentialsEnabled = true;
-  protected readonly forgotPasswordLink = inject(Settings).links.forgotPassword;
+  protected isFingerprintAvailable = false;
+  private readonly biometricPrompt = inject(BiometricPrompt);
+  private readonly bridge = inject(PhoneBridge);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly common = inject(CommonService);
+  private readonly fingerprint = inject(FingerprintService);
+  private readonly injector = inject(Injector);
+  private readonly keyboard = inject(Keyboard);
   private readonly messages = inject(MessageHandlingService);
+  private readonly secureStorage = inject(SecureStorageService);
+  private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
+  private readonly transition = inject(TransitionService);
+  private readonly view = inject(View);
+  private signIn?: SignIn;
 
   constructor() {
-    registerIcons();
+    void this.restoreForm();
+    void this.showFingerprintIfAvailable();
   }
 
   entered(): void {
+    this.common.isPartnerState = false;
     this.splash.showAnimatedSplashScreen();
     setTimeout(() => this.splash.hideSplashScreen(), this.splash.fadingPeriod);
+    if (this.view.stateParams['isMigratedToTeza']) void this.showMovedAccount();
   }
 
   protected isSubmitBtnDisabled(): boolean {
-    return !this.username || !this.password;
+    return !this.validUsername() || !this.password;
   }
 
-  protected login(): void {
+  /** Goes on by itself, over the consent and the choice of a region where they are due, to a home screen. */
+  protected async login(): Promise<void> {
     if (this.isSubmitBtnDisabled()) return;
-    void this.messages.showPopup({ body: 'SIGNING_IN_IS_NOT_BUILT_YET' });
+    const username = this.validUsername();
+    if (localStorage.getItem(KEYS.IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null) {
+      await this.secureStorage.saveCredentials(username, this.password);
+      this.transition.stateGo(CONSENT);
+      return;
+    }
+    this.keyboard.close();
+    this.messages.shouldShowPopups = true;
+    this.messages.showOverlay('AUTHENTICATING');
+    let signIn: SignIn;
+    try {
+      signIn = await this.loadSignIn();
+    } catch {
+      this.messages.hideOverlay();
+      void this.messages.showPopup({ body: 'CONNECTION_ERROR' });
+      return;
+    }
+    const credentials = { username, password: this.password, isRemembered: this.isRememberCredentialsEnabled };
+    await signIn.run(credentials, () => this.chooseRegion());
+  }
+
+  protected openForgotPasswordLink(): void {
+    void this.browser.openLink('_system', this.settings.links.forgotPassword);
+  }
+
+  protected async loginUsingFingerprint(): Promise<void> {
+    try {
+      if (!(await this.biometricPrompt.ask())) return;
+    } catch {
+      void this.messages.showPopup({ body: 'FAILED_TO_INIT_OR_AUTH' });
+      return;
+    }
+    this.username = this.password = '';
+    await this.restoreCredentials();
+    await this.login();
+  }
+
+  /** The developers' access code in place of a name opens the choice of servers. */
+  protected async watchForAccessCode(): Promise<void> {
+    const { developerAccessCode } = this.settings;
+    if (!developerAccessCode || this.username !== developerAccessCode) return;
+    this.keyboard.close();
+    const { ServerConfigurationPopup } = await import('./server-configuration-popup');
+    this.injector.get(ServerConfigurationPopup).show();
+    this.username = '';
+  }
+
+  /** Empty until an e-mail address was typed. */
+  private validUsername(): string {
+    const username = this.username.trim();
+    return EMAIL_ADDRESS.test(username) ? username : '';
+  }
+
+  private async restoreForm(): Promise<void> {
+    const isRemembered = localStorage.getItem(KEYS.AUTO_LOGIN) === 'true';
+    const isComingBack = localStorage.getItem(KEYS.RESTORE_CREDENTIALS) === 'true';
+    const hasJustConsented = this.common.isFromTocAgreement;
+    this.common.isFromTocAgreement = false;
+    if (isRemembered || isComingBack) {
+      await this.restoreCredentials();
+    } else {
+      const username = await this.secureStorage.getItem(KEYS.USERNAME);
+      // What the user has typed meanwhile stays.
+      this.username ||= username ?? '';
+    }
+    if (isComingBack) localStorage.setItem(KEYS.RESTORE_CREDENTIALS, 'false');
+    if (hasJustConsented) await this.login();
+  }
+
+  private async restoreCredentials(): Promise<void> {
+    await this.restoreUsername();
+    const password = await this.secureStorage.getItem(KEYS.PASSWORD);
+    this.password ||= password ?? '';
+  }
+
+  /** The phone may take its time: what was typed meanwhile stays. */
+  private async restoreUsername(): Promise<void> {
+    const username = await this.secureStorage.getItem(KEYS.USERNAME);
+    this.username ||= username ?? '';
+  }
+
+  private async showFingerprintIfAvailable(): Promise<void> {
+    const neverAgain = () => localStorage.setItem(KEYS.USE_FINGERPRINT, 'false');
+    if (!this.bridge.isPresent) neverAgain();
+    await this.fingerprint.isAvailable(() => {
+      this.isFingerprintAvailable = localStorage.getItem(KEYS.USE_FINGERPRINT) === 'true';
+    }, neverAgain);
+  }
+
+  private async showMovedAccount(): Promise<void> {
+    const signIn = await this.loadSignIn();
+    signIn.handleMigrationFlag();
+  }
+
+  private async loadSignIn(): Promise<SignIn> {
+    const { SignIn } = await import('../../../session/sign-in');
+    return (this.signIn ??= runInInjectionContext(this.injector, () => new SignIn()));
+  }
+
+  private async chooseRegion(): Promise<boolean> {
+    const { RegionSelectionPopupController } =
+      await import('../../../ui/region-selection-popup/region-selection-popup');
+    return this.injector.get(RegionSelectionPopupController).showRegionSelectionPopup({
+      regionPopupTitle: 'SELECT_DEFAULT_REGION',
+      regionSelectionNote: 'YOU_CAN_CHANGE_THIS_LATER_IN_THE_SETTINGS',
+      buttonsText: ['CONTINUE'],
+      shouldSaveToLocalStorage: true,
+    });
   }
 }

@@ -1,0 +1,127 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './simulator';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const screen = (page: Page, name: string) => page.locator('ion-content').getByText(name, { exact: true });
+
+async function openMenuOfRegions(page: Page): Promise<void> {
+  await button(page, 'Menu').click();
+  await button(page, 'Region: US').click();
+}
+
+test.describe('the add menu', () => {
+  for (const [user, entries] of [
+    ['anna', ['Add Network', 'Add AP', 'Add Guest', 'Add DPSK User', 'Home']],
+    ['rita', ['Home']],
+  ] as const) {
+    test(`offers ${user} ${entries.join(', ')}`, async ({ page, signedIn }) => {
+      await signedIn(user);
+      await button(page, 'More options').click();
+      await expect(page.getByRole('dialog').getByRole('button')).toHaveText(entries);
+    });
+  }
+
+  test('leads to the forms, and home again', async ({ page, signedIn }) => {
+    await signedIn('anna');
+    await button(page, 'More options').click();
+    await button(page, 'Add AP').click();
+    await expect(screen(page, 'app.add-access-point.venue-list')).toBeVisible();
+    await button(page, 'Close').click();
+    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await button(page, 'More options').click();
+    await button(page, 'Home').click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(screen(page, 'app.dashboard')).toBeVisible();
+  });
+
+  test('says why no DPSK user can be added', async ({ page, signedIn }) => {
+    await signedIn('nina');
+    await button(page, 'More options').click();
+    await button(page, 'Add DPSK User').click();
+    const popup = page.locator('ion-modal');
+    await expect(popup).toContainText('DPSK Passphrase cannot be added because there are no DPSK Networks.');
+    await expect(popup).toContainText('To add DSPK Network use Vantel Cloud Portal.');
+    await button(page, 'OK').click();
+    await expect(popup).toBeHidden();
+    await expect(screen(page, 'app.dashboard')).toBeVisible();
+  });
+
+  test('asks for the kind of network where there is LTE', async ({ page, signedIn }) => {
+    await signedIn('lena');
+    await button(page, 'More options').click();
+    await button(page, 'Add Network').click();
+    await button(page, 'LTE').click();
+    await expect(screen(page, 'app.add-network.lte-type')).toBeVisible();
+  });
+});
+
+test.describe('the region of the session', () => {
+  test('changes at once, and is not kept', async ({ page, signedIn }) => {
+    await signedIn('anna');
+    const storedRegion = () => page.evaluate(() => localStorage.getItem('zpxBaseUrl'));
+    const before = await storedRegion();
+    await openMenuOfRegions(page);
+    await page.getByRole('radio', { name: 'Europe' }).click();
+    await expect(page.getByRole('img', { name: 'Vantel Cloud EU' })).toBeVisible();
+    await button(page, 'Menu').click();
+    await expect(button(page, 'Region: EU')).toBeVisible();
+    await expect(page.getByRole('dialog', { name: 'Menu' })).toContainText('Fjord Hotel');
+    expect(await storedRegion()).toBe(before);
+  });
+
+  test('ends on the sign-in page when the account has none there', async ({ page, signedIn }) => {
+    await signedIn('rita');
+    await openMenuOfRegions(page);
+    await page.getByRole('radio', { name: 'Europe' }).click();
+    await expect(page.getByText('Something went wrong. Please try again later')).toBeVisible();
+    await button(page, 'OK').click();
+    await expect(page.getByLabel('Username')).toBeVisible();
+  });
+});
+
+test.describe('getting around', () => {
+  test('the side menu opens the lists, and the way back leads home', async ({ page, signedIn }) => {
+    await signedIn('anna');
+    await button(page, 'Menu').click();
+    await button(page, 'Venues').click();
+    await expect(page.getByRole('dialog', { name: 'Menu' })).toBeHidden();
+    await expect(screen(page, 'app.venuesList')).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await expect(button(page, 'Back')).toBeHidden();
+  });
+
+  for (const menu of ['Menu', 'More options']) {
+    test(`the back key and a tap beside it close "${menu}"`, async ({ page, signedIn }) => {
+      await signedIn('anna');
+      const dialog = page.getByRole('dialog', { name: menu });
+      await button(page, menu).click();
+      await expect(dialog).toBeVisible();
+      await page.evaluate(() => window.history.back());
+      await expect(dialog).toBeHidden();
+      await button(page, menu).click();
+      await expect(dialog).toBeVisible();
+      await page.touchscreen.tap(360, 800);
+      await expect(dialog).toBeHidden();
+      await expect(screen(page, 'app.dashboard')).toBeVisible();
+    });
+  }
+
+  test('a popup takes the place of an open menu', async ({ page, signedIn, steer }) => {
+    await signedIn('anna');
+    await button(page, 'Menu').click();
+    await steer('POST', 'expire', {});
+    await page.clock.fastForward('15:00');
+    await button(page, 'OK').click();
+    await expect(page.getByLabel('Username')).toBeVisible();
+  });
+
+  test('everything in the header is large enough for a thumb', async ({ page, signedIn }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    await signedIn('anna');
+    for (const target of await page.locator('ion-header').getByRole('button').all()) {
+      const { width, height } = (await target.boundingBox())!;
+      expect(Math.min(width, height)).toBeGreaterThanOrEqual(44);
+    }
+  });
+});

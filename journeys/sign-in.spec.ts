@@ -1,0 +1,232 @@
+import type { Page } from '@playwright/test';
+import { Phone } from './phone';
+import { expect, signIn, test } from './simulator';
+
+const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
+const CANNOT_FETCH_ERROR = 'We were not able to load data for this account. Please try again later.';
+const WRONG_CREDENTIALS = 'The user name or password you entered is incorrect. Please try again';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const popup = (page: Page) => page.locator('ion-modal');
+const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
+
+/** The form can be used: nothing lies over it, and it still holds what was typed. */
+async function expectUsableForm(page: Page, username: string): Promise<void> {
+  await expect(popup(page)).toHaveCount(0);
+  await expect(page.getByRole('status')).toHaveCount(0);
+  await expect(page.getByLabel('Username')).toHaveValue(username);
+  await button(page, 'Show password').click();
+}
+
+test('before the first sign-in the user agrees to the terms and the privacy policy', async ({ page }) => {
+  await page.goto('/');
+  await page.clock.runFor(4000);
+  await page.getByLabel('Username').fill('anna');
+  await page.getByLabel('Password', { exact: true }).fill('demo');
+  await expect(button(page, 'Sign in')).toBeDisabled();
+  await page.getByLabel('Username').fill('anna@example.com');
+  await button(page, 'Sign in').click();
+
+  await expect(page.getByText('Terms of Service')).toBeVisible();
+  const terms = page.getByRole('checkbox', { name: 'I agree' });
+  const privacyPolicy = page.getByRole('checkbox', { name: 'consent' });
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await terms.click({ position: { x: 20, y: 20 } });
+  await button(page, 'Term of Service').click();
+  await expect(page.getByText('Vantel Cloud Hosted Service Terms and Conditions')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(terms).toBeChecked();
+  await expect(privacyPolicy).not.toBeChecked();
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await privacyPolicy.click({ position: { x: 20, y: 20 } });
+  await button(page, 'Continue').click();
+  await expect(page.getByLabel('Username')).toBeVisible();
+});
+
+test('the first sign-in asks for the region, once', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true'));
+  await page.goto('/');
+  await signIn(page, 'anna');
+  await expect(popup(page)).toContainText('Select default region');
+  await expect(popup(page)).toContainText('You can change this later in the settings');
+  await expect(page.getByRole('radio', { name: 'United States' })).toBeChecked();
+  await button(page, 'Continue').click();
+  await page.waitForURL('#/app/dashboard');
+  expect(await stored(page, 'isHostingRegionSelected')).toBe('true');
+
+  await page.reload();
+  await signIn(page, 'anna');
+  await page.waitForURL('#/app/dashboard');
+});
+
+test('a wrong password is told, and the form stays as it is', async ({ signInPage }) => {
+  await signIn(signInPage, 'anna', 'demon');
+  await expect(popup(signInPage)).toContainText('Incorrect user name or password');
+  await expect(popup(signInPage)).toContainText(WRONG_CREDENTIALS);
+  await button(signInPage, 'OK').click();
+  await expectUsableForm(signInPage, 'anna@example.com');
+  await expect(signInPage.getByLabel('Password', { exact: true })).toHaveValue('demon');
+});
+
+test('a service in maintenance can’t be reached', async ({ signInPage }) => {
+  await signIn(signInPage, 'down');
+  await expect(popup(signInPage)).toContainText(CONNECTION_ERROR);
+  await button(signInPage, 'OK').click();
+  await expectUsableForm(signInPage, 'down@example.com');
+});
+
+test('an account of the other region lands there with one tap', async ({ signInPage, signedIn }) => {
+  await signedIn('eva');
+  await expect(signInPage.getByRole('img', { name: 'EU' })).toBeVisible();
+  await button(signInPage, 'Menu').click();
+  await expect(signInPage.getByText('Fjord Hotel')).toBeVisible();
+  await expect(button(signInPage, 'Region: EU')).toBeVisible();
+});
+
+test('a partner lands on the partner home, and is at home in the other region too', async ({
+  signInPage,
+  signedIn,
+}) => {
+  await signedIn('paul');
+  await signInPage.waitForURL('#/app/partner');
+  await button(signInPage, 'Menu').click();
+  await button(signInPage, 'Region: US').click();
+  await signInPage.getByRole('radio', { name: 'Europe' }).click();
+  await expect(popup(signInPage)).toHaveCount(0);
+  await button(signInPage, 'Menu').click();
+  await expect(button(signInPage, 'Region: EU')).toBeVisible();
+});
+
+test('an account that has moved to the new app is sent there', async ({ signInPage }) => {
+  await signIn(signInPage, 'mia');
+  await expect(popup(signInPage)).toContainText('Upgrade Required');
+  await expect(popup(signInPage)).toContainText('Please download the new version of Vantel cloud app.');
+  await expect(button(signInPage, 'Download')).toBeVisible();
+  await button(signInPage, 'Cancel').click();
+  await expectUsableForm(signInPage, 'mia@example.com');
+});
+
+test('logging out ends the session on the server, and nothing leads back into it', async ({
+  signInPage,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  await button(signInPage, 'Menu').click();
+  await expect(signInPage.getByText('Anna Berg')).toBeVisible();
+  await expect(signInPage.getByText('Heron Inns')).toBeVisible();
+  await steer('DELETE', 'requests');
+  await button(signInPage, 'Log Out').click();
+  await expect(signInPage.getByLabel('Username')).toBeVisible();
+  expect(await steer('GET', 'requests?path=logout_rest')).toMatchObject({
+    requests: [{ method: 'GET', address: '/na/t/heron/logout_rest' }],
+  });
+  await signInPage.goBack();
+  await expect(signInPage.getByText('app.dashboard')).toHaveCount(0);
+});
+
+test('a session that the server has ended leads to the sign-in page', async ({ signInPage, signedIn, steer }) => {
+  await signedIn('anna');
+  await steer('POST', 'expire', { user: 'anna@example.com' });
+  // The tenant is loaded anew every 15 minutes.
+  await signInPage.clock.runFor(15 * 60_000);
+  await expect(popup(signInPage)).toContainText('You were logged out due to inactivity, please sign in again.');
+  await button(signInPage, 'OK').click();
+  await expect(signInPage.getByLabel('Username')).toBeVisible();
+  await expect(popup(signInPage)).toHaveCount(0);
+});
+
+for (const { name, fault, text } of [
+  { name: 'a dropped connection', fault: { path: 'logout_rest$', drop: true }, text: CONNECTION_ERROR },
+  { name: 'a server without a form', fault: { path: 'logout_rest$', body: 'Hello' }, text: CONNECTION_ERROR },
+  { name: 'a failed form', fault: { path: '^/login$', status: 502 }, text: CONNECTION_ERROR },
+  { name: 'pages in place of the record', fault: { path: '/user$', body: '<p>', times: 2 }, text: CANNOT_FETCH_ERROR },
+  { name: 'a page in place of the tenant', fault: { path: 'with-defaults', body: '<p>' }, text: CANNOT_FETCH_ERROR },
+  { name: 'a failed load', fault: { path: 'with-defaults', status: 500 }, text: CANNOT_FETCH_ERROR },
+]) {
+  test(`${name} ends in one popup, and the next try succeeds`, async ({ signInPage, steer }) => {
+    await steer('POST', 'faults', { method: '*', ...fault });
+    await signIn(signInPage, 'anna');
+    await expect(popup(signInPage)).toHaveText(`${text} OK`);
+    await button(signInPage, 'OK').click();
+    await expectUsableForm(signInPage, 'anna@example.com');
+    await button(signInPage, 'Sign in').click();
+    await signInPage.waitForURL('#/app/dashboard');
+  });
+}
+
+test('a server that doesn’t answer is given up after 18 seconds', async ({ signInPage, steer }) => {
+  await steer('POST', 'faults', { method: 'POST', path: '^/login$', delay: 60_000 });
+  const isSent = signInPage.waitForRequest('**/login');
+  await signIn(signInPage, 'anna');
+  await isSent;
+  await signInPage.clock.runFor(2000);
+  await expect(signInPage.getByRole('status')).toHaveText('Authenticating');
+  await signInPage.clock.runFor(16_000);
+  await expect(popup(signInPage)).toContainText(CONNECTION_ERROR);
+  await button(signInPage, 'OK').click();
+  await expectUsableForm(signInPage, 'anna@example.com');
+});
+
+test('a refused session is told once', async ({ signInPage, steer }) => {
+  await steer('POST', 'faults', { method: '*', path: '/user$', status: 401 });
+  await signIn(signInPage, 'anna');
+  await expect(popup(signInPage)).toHaveText('There was a problem logging you in. Please try again soon. OK');
+  await button(signInPage, 'OK').click();
+  await expectUsableForm(signInPage, '');
+});
+
+test('one page in place of the user record is passed over in silence', async ({ signedIn, steer }) => {
+  await steer('POST', 'faults', { method: 'GET', path: '/user$', body: '<p>Moved</p>' });
+  await signedIn('anna');
+});
+
+test('a server of the previous release gets its own build of the app', async ({ signInPage }) => {
+  await signIn(signInPage, 'otto');
+  await signInPage.waitForRequest('**/previous/main.js');
+  await signIn(signInPage, 'otto');
+  await signInPage.waitForURL('#/app/dashboard');
+  expect(await stored(signInPage, 'shouldInjectPreviousReleaseBundle')).toBe('true');
+});
+
+test('on a phone the sign-in goes on by itself after the consent, and a finger is enough from then on', async ({
+  page,
+}) => {
+  const phone = await Phone.around(page);
+  phone.fingerprint = 'accepted';
+  await page.goto('/');
+  await signIn(page, 'anna');
+  await page.getByRole('checkbox', { name: 'I agree' }).click({ position: { x: 20, y: 20 } });
+  await button(page, 'Back').click();
+  await expectUsableForm(page, 'anna@example.com');
+  await button(page, 'Sign in').click();
+  for (const name of ['I agree', 'consent']) {
+    await page.getByRole('checkbox', { name }).click({ position: { x: 20, y: 20 } });
+  }
+  await button(page, 'Continue').click();
+  await expect(popup(page)).toContainText('Select default region');
+  await button(page, 'Continue').click();
+  await page.waitForURL('#/app/dashboard');
+
+  await page.evaluate(() => localStorage.setItem('useFingerprint', 'true'));
+  await page.reload();
+  await button(page, 'Sign in using fingerprint').press('Enter');
+  await page.waitForURL('#/app/dashboard');
+  expect(JSON.stringify(await page.evaluate(() => ({ ...localStorage })))).not.toContain('demo');
+});
+
+test('the access code opens the choice of servers', async ({ signInPage }) => {
+  await signInPage.getByLabel('Username').fill('stage@setup');
+  await expect(popup(signInPage)).toContainText('Inflation configuration');
+  await expect(signInPage.getByLabel('Username')).toHaveValue('');
+  await signInPage.getByRole('radio', { name: 'Development' }).click();
+  await signInPage.getByLabel('ZPX Base URL').fill('');
+  await button(signInPage, 'Save').click();
+  await expect(signInPage.getByText('Please make sure that the URLs are correct.')).toBeVisible();
+  await button(signInPage, 'OK').click();
+  await signInPage.getByLabel('ZPX Base URL').fill('https://stage.example');
+  await button(signInPage, 'Save').click();
+  await expect(popup(signInPage)).toHaveCount(0);
+  expect(await stored(signInPage, 'zpxBaseUrl')).toBe('https://stage.example/zpx-server/');
+  expect(await stored(signInPage, 'inflationType')).toBe('1');
+});

@@ -1,0 +1,25 @@
+import { Camera as CameraPlugin, CameraResultType, CameraSource } from '@capacitor/camera';
+import { Camera, type PictureOptions } from '../camera';
+
+export class PhoneCamera extends Camera {
+  takePhoto(options: PictureOptions): Promise<string> {
+    return getPicture(CameraSource.Camera, options);
+  }
+
+  choosePhoto(options: PictureOptions): Promise<string> {
+    return getPicture(CameraSource.Photos, options);
+  }
+}
+
+async function getPicture(source: CameraSource, options: PictureOptions): Promise<string> {
+  // The plug-in's newer calls give a file in whatever format it had; this one always gives a JPEG.
+  const { dataUrl } = await CameraPlugin.getPhoto({
+    source,
+    resultType: CameraResultType.DataUrl,
+    quality: options.quality,
+    width: options.targetWidth,
+    height: options.targetHeight,
+  });
+  if (!dataUrl) throw new Error('The camera gave no picture');
+  return dataUrl;
+}

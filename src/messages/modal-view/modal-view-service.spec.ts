@@ -1,0 +1,63 @@
+import { Component, inject, TemplateRef, viewChild } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { FakePhone } from '../../device/testing/fake-phone';
+import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
+import { ModalViewService } from './modal-view-service';
+
+@Component({
+  template: `<ng-template #list>
+    <button (click)="chosen = 'Lobby'">{{ question }}</button>
+    <button (click)="modals.closeModal()">Close</button>
+  </ng-template>`,
+})
+class Screen {
+  readonly list = viewChild.required<TemplateRef<unknown>>('list');
+  readonly modals = inject(ModalViewService);
+  question = 'Which venue?';
+  chosen = '';
+}
+
+describe('ModalViewService', () => {
+  const shown = () => document.querySelectorAll('ion-modal');
+  const statusBar = { updateStatusBarColor: vi.fn() };
+
+  it('shows a part of a screen over everything, and closes it once', async () => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular({ animated: false }),
+        new FakePhone('ios').providers,
+        { provide: UpdateStatusBarColorService, useValue: statusBar },
+      ],
+    });
+    const screen = TestBed.createComponent(Screen);
+    screen.detectChanges();
+    const { modals, list } = screen.componentInstance;
+    await modals.closeModal();
+
+    await modals.showModal(list());
+    const [choice, close] = shown()[0]!.querySelectorAll('button');
+    expect(choice!.textContent).toBe('Which venue?');
+    choice!.click();
+    expect(screen.componentInstance.chosen).toBe('Lobby');
+    await vi.waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith(true));
+
+    close!.click();
+    await vi.waitFor(() => expect(shown()).toHaveLength(0));
+    await vi.waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith());
+    await modals.closeModal();
+    expect(statusBar.updateStatusBarColor).toHaveBeenCalledTimes(2);
+  });
+
+  it('closes a view that is still coming up', async () => {
+    TestBed.configureTestingModule({
+      providers: [provideIonicAngular({ animated: false }), new FakePhone().providers],
+    });
+    const screen = TestBed.createComponent(Screen);
+    screen.detectChanges();
+    const { modals, list } = screen.componentInstance;
+    void modals.showModal(list());
+    await modals.closeModal();
+    expect(shown()).toHaveLength(0);
+  });
+});

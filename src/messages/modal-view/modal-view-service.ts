@@ -1,0 +1,20 @@
+import { inject, Injectable, Injector, type TemplateRef } from '@angular/core';
+
+/** One view at a time that covers the whole screen, such as a list to choose from. */
+@Injectable({ providedIn: 'root' })
+export class ModalViewService {
+  private readonly injector = inject(Injector);
+  private modal?: Promise<HTMLIonModalElement>;
+
+  /** The template holds the view's header and content, and keeps the bindings of the screen that it stands in. */
+  showModal(content: TemplateRef<unknown>): Promise<HTMLIonModalElement> {
+    this.modal = import('./modal-view').then(({ presentModal }) => presentModal(content, this.injector));
+    return this.modal;
+  }
+
+  async closeModal(): Promise<void> {
+    const modal = this.modal;
+    this.modal = undefined;
+    await (await modal)?.dismiss();
+  }
+}

@@ -1,0 +1,31 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, type Injector, runInInjectionContext, type TemplateRef } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { PhoneBridge } from '../../device/phone-bridge';
+import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
+
+/** By then the view's header stands. */
+const HEADER_MS = 500;
+
+@Component({
+  selector: 'app-modal-view',
+  imports: [NgTemplateOutlet],
+  template: '<ng-container [ngTemplateOutlet]="content" />',
+})
+class ModalView {
+  /** Given by the modal. */
+  protected content!: TemplateRef<unknown>;
+}
+
+export async function presentModal(content: TemplateRef<unknown>, injector: Injector): Promise<HTMLIonModalElement> {
+  const modals = runInInjectionContext(injector, () => new ModalController());
+  const modal = await modals.create({ component: ModalView, componentProps: { content } });
+  await modal.present();
+  // There the page reaches under the status bar.
+  if (injector.get(PhoneBridge).platform === 'ios') {
+    const statusBar = injector.get(UpdateStatusBarColorService);
+    setTimeout(() => statusBar.updateStatusBarColor(true), HEADER_MS);
+    void modal.onDidDismiss().then(() => statusBar.updateStatusBarColor());
+  }
+  return modal;
+}

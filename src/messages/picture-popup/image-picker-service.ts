@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import type { PictureOptions } from '../../device/camera';
+import { MessageHandlingService } from '../message-handling-service';
+import { PictureChoices } from './picture-choices';
+
+const DEFAULTS: PictureOptions = { quality: 75, targetWidth: 400, targetHeight: 400 };
+
+/** Lets the user take a photo, or choose one that the phone has. */
+@Injectable({ providedIn: 'root' })
+export class ImagePickerService {
+  private readonly messages = inject(MessageHandlingService);
+
+  /**
+   * Gives the picture as data URL, true when the user wants it deleted, or an empty text when the popup was just closed.
+   * Only a picture that is shown can be deleted, and has a title.
+   */
+  async getImageFromPhone(
+    options: Partial<PictureOptions> = {},
+    isImageShown = false,
+    imageSrc?: string,
+    title?: string,
+  ): Promise<string | true> {
+    const picture = await this.messages.showPopup<string | true>({
+      title: isImageShown ? title : undefined,
+      body: {
+        component: PictureChoices,
+        inputs: { options: { ...DEFAULTS, ...options }, shownPicture: isImageShown ? imageSrc : undefined },
+      },
+      buttons: [{ text: 'CANCEL' }],
+    });
+    return picture ?? '';
+  }
+}

@@ -1,0 +1,32 @@
+/**
+ * What a screen and the shell's header tell each other. It belongs to the screen's entry of the history, so that no other
+ * screen meets it: `this.view.header`.
+ */
+export class ScreenHeader {
+  /** The text in the search field. */
+  searchQuery = '';
+  /** A text key. */
+  placeholderForSearchInput = 'SEARCH';
+  /** A style class of the search field. */
+  inputCustomClass = '';
+  /** A text key. */
+  resetFilterBtn = 'RESET';
+  /** Takes one tap on the search icon, the bell or the X in place of the header. */
+  clickCallback?: (stateName: string) => void;
+  /** Set by the search screen: itself. */
+  searchController?: SearchingScreen;
+  /** Set by the sort-and-filter screen: itself. */
+  sortAndFilterController?: FilteringScreen;
+}
+
+export interface SearchingScreen {
+  itemsList: unknown[];
+  search(searchQuery: string): void;
+  initModalParams(): void;
+  initSearchQueryList(): void;
+}
+
+export interface FilteringScreen {
+  numberOfFiltersApplied(): number;
+  resetSortAndFilter(): void;
+}

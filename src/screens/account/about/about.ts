@@ -1,0 +1,86 @@
+import { HttpClient } from '@angular/common/http';
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { firstValueFrom } from 'rxjs';
+import { PhoneBridge } from '../../../device/phone-bridge';
+import { StorePage } from '../../../device/store-page';
+import { Texts } from '../../../messages/texts';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { ScreenPage } from '../../../navigation/screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import type { Clickable } from '../../../reference/clickable';
+import { Settings } from '../../../reference/settings';
+import { DateTimeConversionService } from '../../../rules/date-time-conversion-service';
+import { AnalyticsService } from '../../../session/analytics-service';
+import { InflationConfigService } from '../../../session/inflation-config-service';
+import { VersionService } from '../../../session/version-service';
+import { FieldQxController } from '../../../ui/field-qx/field-qx';
+
+/** What the tenant's server says of itself. */
+interface VersionInfo {
+  /** The branch that it was built from, such as "release/18.02". */
+  'pexa-repo'?: string;
+  'pexa-build'?: number;
+}
+
+/** Which versions are in use, and what is to be read about them. */
+@Component({
+  selector: 'app-about',
+  imports: [FieldQxController, IonContent, IonIcon, TranslatePipe],
+  templateUrl: './about.html',
+  styleUrl: './about.css',
+})
+export class AboutController extends State implements Clickable, ScreenPage {
+  protected vantelAppVersion = '';
+  /** Nothing while it is being asked for. */
+  protected vantelCloudVersion = '';
+  protected readonly currentYear = inject(DateTimeConversionService).getCurrentYear();
+  private readonly analytics = inject(AnalyticsService);
+  private readonly bridge = inject(PhoneBridge);
+  private readonly http = inject(HttpClient);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly settings = inject(Settings);
+  private readonly storePage = inject(StorePage);
+  private readonly texts = inject(Texts);
+  private readonly transition = inject(TransitionService);
+  private readonly version = inject(VersionService);
+
+  constructor() {
+    super();
+    this.setHeaderTitle('ABOUT');
+    void this.version.getCurrentVersion().then((version) => (this.vantelAppVersion = version));
+    void this.readCloudVersion();
+  }
+
+  entered(): void {
+    this.analytics.trackView('About');
+  }
+
+  click(stateName: string): void {
+    this.transition.stateGo(stateName);
+  }
+
+  /** A browser has no store to open. */
+  protected downLoadSprintel(): void {
+    const { throughputTestAndroid, throughputTestIos } = this.settings.storeIds;
+    this.storePage.open(this.bridge.platform === 'android' ? throughputTestAndroid : throughputTestIos);
+  }
+
+  private async readCloudVersion(): Promise<void> {
+    const url = `${this.inflationConfig.tenantBaseUrl}system-services/version-info`;
+    let cloudVersion = 'NOT_AVAILABLE';
+    try {
+      const info = await firstValueFrom(this.http.get<VersionInfo>(url, { withCredentials: true }));
+      const { 'pexa-repo': branch, 'pexa-build': build } = info;
+      if (branch && build) {
+        const version = branch.replace(/^release\//i, '');
+        cloudVersion = this.texts.translate('CLOUD_BUILD', { version, build });
+      }
+    } catch {
+      // As without an answer.
+    }
+    this.vantelCloudVersion = cloudVersion;
+  }
+}

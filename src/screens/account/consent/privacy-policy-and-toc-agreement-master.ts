@@ -1,0 +1,33 @@
+import { Component, inject } from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { SplashScreenService } from '../../../device/splash-screen-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { TransitionService } from '../../../navigation/transition-service';
+import { ViewSlot } from '../../../navigation/view-slot';
+import { AppConstants } from '../../../reference/app-constants';
+
+const { AUTO_LOGIN, RESTORE_CREDENTIALS } = AppConstants.LOCAL_STORAGE_KEYS;
+
+/** The frame in which the consent is asked, before the first sign-in. */
+@Component({
+  selector: 'app-privacy-policy-and-toc-agreement-master',
+  imports: [IonHeader, IonIcon, IonTitle, IonToolbar, TranslatePipe, ViewSlot],
+  templateUrl: './privacy-policy-and-toc-agreement-master.html',
+})
+export class PrivacyPolicyAndTocAgreementMasterController {
+  protected readonly transition = inject(TransitionService);
+
+  constructor() {
+    inject(SplashScreenService).hideSplashScreen();
+  }
+
+  /** On the sign-in page the user finds the form as it was left. */
+  protected goBack(): void {
+    localStorage.setItem(RESTORE_CREDENTIALS, 'true');
+    localStorage.setItem(AUTO_LOGIN, 'false');
+    this.transition.goBack();
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { FeedbackModel } from '../../../models/feedback-model';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+
+/** Sends a text to the makers of the service. */
+@Component({
+  selector: 'app-feedback',
+  imports: [FormsModule, IonButton, IonContent, IonFooter, IonTextarea, TranslatePipe],
+  templateUrl: './feedback.html',
+  styleUrl: './feedback.css',
+})
+export class FeedbackController extends State {
+  protected feedbackText = '';
+  private readonly feedback = inject(FeedbackModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+
+  constructor() {
+    super();
+    this.setHeaderTitle('SEND_FEEDBACK');
+  }
+
+  protected goBack(): void {
+    this.transition.goBack();
+  }
+
+  protected async submitFeedbackForm(): Promise<void> {
+    let hasArrived = false;
+    this.messages.showOverlay('SENDING_FEEDBACK');
+    try {
+      const answer = await this.feedback.create('mobile', this.feedbackText);
+      hasArrived = answer['action result']?.includes('OK') === true;
+    } catch (error) {
+      // The end of the session is announced by itself.
+      if (error === true) return;
+    } finally {
+      this.messages.hideOverlay();
+    }
+    await this.messages.showPopup({ body: hasArrived ? 'THANK_YOU_FOR_SENDING_US_YOUR_FEEDBACK' : 'ERROR' });
+    if (hasArrived) this.goBack();
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { State } from '../../../navigation/state';
+
+@Component({
+  selector: 'app-help-and-about',
+  imports: [IonContent, TranslatePipe],
+  template: `<ion-content
+    ><p class="ion-padding">{{ 'HELP_AND_ABOUT' | translate }}</p></ion-content
+  >`,
+})
+export class HelpAndAboutController extends State {
+  constructor() {
+    super();
+    this.setHeaderTitle('HELP_AND_ABOUT');
+  }
+}

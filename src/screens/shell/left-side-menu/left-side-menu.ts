@@ -1,0 +1,164 @@
+import { Component, inject, output, viewChild } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { AdministratorModel } from '../../../models/administrator-model';
+import { TransitionService } from '../../../navigation/transition-service';
+import { AppConstants } from '../../../reference/app-constants';
+import { Settings } from '../../../reference/settings';
+import { InAppBrowserService } from '../../../messages/in-app-browser-service';
+import { InflationConfigService } from '../../../session/inflation-config-service';
+import { PartnersService } from '../../../session/partners-service';
+import { PexaData } from '../../../session/pexa-data';
+import { DataAccess } from '../../../tenant/data-access';
+import { DataStore } from '../../../tenant/data-store';
+import { LoggedInUserService } from '../../../tenant/logged-in-user-service';
+import { RegionSelectionPopupController } from '../../../ui/region-selection-popup/region-selection-popup';
+import { MenuDialog } from '../menu-dialog';
+
+interface SideMenuItem {
+  id: string;
+  /** A text key. */
+  text: string;
+  icon: string;
+  /** The screen that it opens. */
+  stateName?: string;
+  clickCallback?: () => void;
+}
+
+/** Who is signed in, and the ways to the main lists, the settings and out. Slides in from the left. */
+@Component({
+  selector: 'app-left-side-menu',
+  imports: [IonIcon, MenuDialog, TranslatePipe],
+  templateUrl: './left-side-menu.html',
+  styleUrls: ['../menu-dialog.css', './left-side-menu.css'],
+})
+export class LeftSideMenuController {
+  /** The session has moved to another region. */
+  readonly regionChangedCallback = output();
+  /** With a line between the groups; the last one keeps to the lower edge. */
+  protected readonly sideMenuItems: SideMenuItem[][] = [
+    [
+      { id: 'home-btn', text: 'VAR_HOME', icon: 'vc-home', clickCallback: () => void this.redirectToPartnersView() },
+      { id: 'dashboard-btn', text: 'DASHBOARD', icon: 'vc-dashboard', stateName: 'app.dashboard' },
+      { id: 'venues-btn', text: 'VENUES_WITHOUT_NUMBERS', icon: 'vc-venue', stateName: 'app.venuesList' },
+      { id: 'networks-btn', text: 'NETWORKS_WITHOUT_NUMBERS', icon: 'vc-network', stateName: 'app.networksList' },
+      { id: 'clients-btn', text: 'CLIENTS_WITHOUT_NUMBERS', icon: 'vc-client', stateName: 'app.client-list' },
+      { id: 'events-btn', text: 'EVENTS_WITHOUT_NUMBERS', icon: 'vc-event', stateName: 'app.event-list' },
+    ],
+    [
+      { id: 'settings-btn', text: 'SETTINGS', icon: 'vc-settings', stateName: 'app.settings' },
+      { id: 'administration-btn', text: 'ADMINISTRATION', icon: 'vc-administration', stateName: 'app.administration' },
+      { id: 'help-btn', text: 'HELP', icon: 'vc-help', clickCallback: () => this.openHelpLink() },
+      { id: 'about-btn', text: 'ABOUT', icon: 'vc-about', stateName: 'app.about' },
+    ],
+    [{ id: 'logout-btn', text: 'LOGOUT', icon: 'vc-logout', clickCallback: () => this.logout() }],
+    [{ id: 'feedback-btn', text: 'SEND_FEEDBACK', icon: 'vc-feedback', stateName: 'app.feedback' }],
+  ];
+  private readonly administrators = inject(AdministratorModel);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly loggedInUser = inject(LoggedInUserService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly partners = inject(PartnersService);
+  private readonly pexaData = inject(PexaData);
+  private readonly regionPopup = inject(RegionSelectionPopupController);
+  private readonly settings = inject(Settings);
+  private readonly store = inject(DataStore);
+  private readonly transition = inject(TransitionService);
+  private readonly drawer = viewChild.required(MenuDialog);
+  /** The record of the signed-in user, as the last sign-in stored it. */
+  private readonly userConfig = storedUser();
+
+  open(): void {
+    this.drawer().open();
+  }
+
+  protected getUsersName(): string {
+    const { firstname, lastname } = this.administrators.getUserInfo();
+    const { userConfig } = this;
+    const first = firstname || userConfig.first_name || userConfig['first-name'];
+    const last = lastname || userConfig.last_name || userConfig['last-name'];
+    return `${first ?? ''} ${last ?? ''}`.trim();
+  }
+
+  protected getUsersCompany(): string {
+    return this.store.getLoggedInTenant().accountInformation.fullName;
+  }
+
+  protected getRegionOfUser(): string | undefined {
+    const region = this.loggedInUser.getRegion();
+    return region === 'NA' ? 'US' : region;
+  }
+
+  /** Where there is only one region, and in the account of a customer, there is nothing to choose. */
+  protected shouldShowRegion(): boolean {
+    const { naRegionUrl, euRegionUrl } = this.inflationConfig.regionsUrl;
+    return Boolean(naRegionUrl && euRegionUrl) && !this.pexaData.isLoggedInAsCustomerAccount();
+  }
+
+  protected shouldShowItem({ id }: SideMenuItem): boolean {
+    if (['settings-btn', 'help-btn', 'about-btn', 'feedback-btn'].includes(id)) return true;
+    return !this.isPartnerState() && (id !== 'home-btn' || this.partners.varTenantId !== '');
+  }
+
+  protected click({ clickCallback, stateName }: SideMenuItem): void {
+    this.drawer().close();
+    if (clickCallback) clickCallback();
+    else if (stateName) this.transition.stateGo(stateName);
+  }
+
+  /** The session doesn't move under a screen with unsaved input. */
+  protected async selectRegion(): Promise<void> {
+    this.drawer().close();
+    if (!this.transition.canTransit) return;
+    const hasMoved = await this.regionPopup.showRegionSelectionPopup({
+      regionPopupTitle: 'SELECT_REGION',
+      buttonsText: ['CANCEL'],
+      shouldFetchData: true,
+      shouldSaveToLocalStorage: false,
+    });
+    if (hasMoved) this.regionChangedCallback.emit();
+  }
+
+  private isPartnerState(): boolean {
+    return this.transition.currentView()?.stateName.includes('app.partner') ?? false;
+  }
+
+  /** From a customer's account back to the partner's own. As with a region, not under unsaved input. */
+  private async redirectToPartnersView(): Promise<void> {
+    if (!this.transition.canTransit) return;
+    const { tenantId } = this.pexaData;
+    const { tenantBaseUrl } = this.inflationConfig;
+    this.messages.showOverlay('NAVIGATING_HOME');
+    try {
+      this.inflationConfig.setTenantBaseUrl(this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
+      this.pexaData.tenantId = this.partners.varTenantId;
+      await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
+      await this.pexaData.fetchData();
+    } catch {
+      this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
+      this.pexaData.tenantId = tenantId;
+      this.messages.hideOverlay();
+      void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      return;
+    }
+    this.messages.hideOverlay();
+    this.transition.stateGo('app.partner', {}, { clearBackHistory: true, clearCacheViews: true });
+  }
+
+  private openHelpLink(): void {
+    void this.browser.openLink('_system', this.settings.links.help);
+  }
+
+  private logout(): void {
+    void this.pexaData.logoutAndResetData();
+  }
+}
+
+type StoredUser = Partial<Record<'first_name' | 'first-name' | 'last_name' | 'last-name', string>>;
+
+function storedUser(): StoredUser {
+  return JSON.parse(localStorage.getItem(AppConstants.LOCAL_STORAGE_KEYS.USER_CONFIG) ?? '{}') as StoredUser;
+}

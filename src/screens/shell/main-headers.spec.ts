@@ -1,0 +1,209 @@
+import { Component, input, type Type } from '@angular/core';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { browserProviders } from '../../device/device-providers';
+import { Texts } from '../../messages/texts';
+import { AdministratorModel } from '../../models/administrator-model';
+import { SCREENS, type ScreenTable } from '../../navigation/screen';
+import { State } from '../../navigation/state';
+import { TransitionService } from '../../navigation/transition-service';
+import { ViewSlot } from '../../navigation/view-slot';
+import { CommonService } from '../../rules/common-service';
+import { AnalyticsService } from '../../session/analytics-service';
+import { InflationConfigService } from '../../session/inflation-config-service';
+import { LoggedInUserService } from '../../tenant/logged-in-user-service';
+import { LeftSideMenuController } from './left-side-menu/left-side-menu';
+import { MainHeadersController } from './main-headers';
+import { RightPopoverMenuController } from './right-popover-menu/right-popover-menu';
+
+@Component({ template: '' })
+class Leaf extends State {}
+
+@Component({ imports: [ViewSlot], template: '<app-view-slot />' })
+class Frame {}
+
+@Component({ selector: 'app-left-side-menu', template: '' })
+class NoSideMenu {}
+
+@Component({ selector: 'app-right-popover-menu', template: '<button aria-label="MORE"></button>' })
+class NoPopoverMenu {
+  readonly isReadOnlyMode = input<boolean>();
+}
+
+const load = (type: Type<unknown>) => () => Promise.resolve(type);
+const frames = ['app.add-access-point', 'app.add-network', 'app.add-network.manage-ap-group'];
+const leaves = [
+  'app.partner',
+  'app.dashboard',
+  'app.show-alarm',
+  'app.aps-list',
+  'app.client-list',
+  'app.search',
+  'app.sort-and-filter',
+  'app.feedback',
+  'app.add-dpsk-user',
+  'app.add-access-point.details',
+  'app.add-access-point.success',
+  'app.add-network.summary',
+  'app.add-network.terms-and-conditions',
+  'app.add-network.manage-ap-group.ap-groups-selection',
+];
+const table: ScreenTable = {
+  app: { url: '/app', abstract: true, load: load(MainHeadersController) },
+  ...Object.fromEntries(frames.map((name) => [name, { url: `/${name}`, abstract: true, load: load(Frame) }])),
+  ...Object.fromEntries(leaves.map((name) => [name, { url: `/${name}`, load: load(Leaf) }])),
+};
+
+describe('the header', () => {
+  let root: ComponentFixture<Frame>;
+  let transition: TransitionService;
+  const header = () => (root.nativeElement as HTMLElement).querySelector('ion-header')!;
+  const settled = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    root.detectChanges();
+  };
+  const go = (...move: Parameters<TransitionService['stateGo']>) => {
+    transition.stateGo(...move);
+    return settled();
+  };
+  const tap = (name: string) => {
+    header().querySelector<HTMLElement>(`[aria-label="${name}"]`)!.click();
+    return settled();
+  };
+  const buttons = () =>
+    [...header().querySelectorAll('button')].map((button) => button.ariaLabel ?? button.textContent.trim()).join(' ');
+  const here = () => transition.currentView()!.stateName;
+
+  beforeEach(() => {
+    TestBed.configureTestingModule({
+      providers: [
+        provideIonicAngular(),
+        browserProviders,
+        { provide: SCREENS, useValue: table },
+        { provide: Texts, useValue: new Texts({ VENUES: '{count, plural, one {Venue} other {Venues}}' }) },
+        { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
+        { provide: AnalyticsService, useValue: { trackView: () => undefined } },
+        { provide: InflationConfigService, useValue: { regionsUrl: {} } },
+        { provide: LoggedInUserService, useValue: { getRegion: () => 'EU' } },
+      ],
+    });
+    TestBed.overrideComponent(MainHeadersController, {
+      remove: { imports: [LeftSideMenuController, RightPopoverMenuController] },
+      add: { imports: [NoSideMenu, NoPopoverMenu] },
+    });
+    root = TestBed.createComponent(Frame);
+    root.detectChanges();
+    transition = TestBed.inject(TransitionService);
+  });
+
+  it.each([
+    ['app.dashboard', 'MENU SEARCH ALARMS_WITH_NUMBERS MORE'],
+    ['app.partner', 'MENU'],
+    ['app.show-alarm', 'BACK SEARCH MORE'],
+    ['app.search', 'BACK HELP'],
+    ['app.sort-and-filter', 'BACK'],
+    ['app.feedback', 'BACK CLOSE'],
+    ['app.add-dpsk-user', 'BACK CLOSE'],
+    ['app.add-access-point.details', 'BACK CLOSE'],
+    ['app.add-access-point.success', 'BACK'],
+    ['app.add-network.summary', 'BACK CLOSE'],
+    ['app.add-network.terms-and-conditions', 'BACK'],
+  ])('on %s opened from a list has %s', async (stateName, names) => {
+    await go('app.client-list');
+    expect(buttons()).toMatch(/^MENU/);
+    await go(stateName);
+    expect(buttons()).toBe(names);
+    expect(header().querySelector('img')?.alt).toBe(
+      /dashboard|partner/.test(stateName) ? 'Vantel Cloud EU' : undefined,
+    );
+  });
+
+  it('hides what searches and adds wherever the user has come from the partner’s home', async () => {
+    TestBed.inject(CommonService).isPartnerState = true;
+    await go('app.client-list');
+    expect(buttons()).toBe('MENU');
+  });
+
+  it('translates its title word by word', async () => {
+    await go('app.client-list');
+    transition.currentView()!.title = 'VENUES 2/2 <b>Lobby</b>';
+    root.detectChanges();
+    expect(header().querySelector('ion-title')!.textContent).toBe('Venues 2/2 <b>Lobby</b>');
+  });
+
+  it('shows the number of alarms unless there are none', async () => {
+    await go('app.dashboard');
+    const bell = header().querySelector('[aria-label^=ALARMS]')!;
+    expect(bell.textContent).toBe('');
+    TestBed.inject(CommonService).alarmsNumber = 1500;
+    root.detectChanges();
+    expect(bell.textContent).toBe('1500');
+  });
+
+  it('hands one tap to the screen that asked for it, and to no other screen', async () => {
+    const clickCallback = vi.fn();
+    await go('app.aps-list');
+    transition.currentView()!.header.clickCallback = clickCallback;
+    await tap('SEARCH');
+    expect(clickCallback.mock.calls).toEqual([['app.search']]);
+    transition.currentView()!.header.clickCallback = clickCallback;
+    await go('app.client-list');
+    await tap('SEARCH');
+    expect(here()).toBe('app.search');
+    expect(clickCallback).toHaveBeenCalledOnce();
+  });
+
+  it('leaves the wizard by the X although it holds unsaved input', async () => {
+    await go('app.dashboard');
+    await go('app.add-network.summary');
+    transition.canTransit = false;
+    await tap('CLOSE');
+    expect(here()).toBe('app.dashboard');
+    expect(transition.backView()).toBeUndefined();
+  });
+
+  it('leaves only the AP groups by the X when the wizard has opened them', async () => {
+    await go('app.add-network.summary');
+    await go('app.add-network.manage-ap-group.ap-groups-selection');
+    await tap('CLOSE');
+    expect(here()).toBe('app.add-network.summary');
+  });
+
+  it('goes back to the partner’s home by the X of what was opened there', async () => {
+    await go('app.partner');
+    await go('app.feedback');
+    await tap('CLOSE');
+    expect(here()).toBe('app.partner');
+  });
+
+  it('passes the searched text on, and clears text and results', async () => {
+    const screen = { itemsList: [1], search: vi.fn(), initModalParams: vi.fn(), initSearchQueryList: vi.fn() };
+    await go('app.search');
+    transition.currentView()!.header.searchController = screen;
+    const field = header().querySelector('input')!;
+    field.value = 'lobby';
+    field.dispatchEvent(new Event('input'));
+    await settled();
+    expect(screen.search).toHaveBeenCalledWith('lobby');
+    await tap('CLEAR_SEARCH');
+    expect(field.value).toBe('');
+    expect(screen.itemsList).toEqual([]);
+    expect(screen.initSearchQueryList).toHaveBeenCalledOnce();
+    expect(screen.search).toHaveBeenCalledOnce();
+  });
+
+  it('offers to reset filters only while some are applied', async () => {
+    const screen = { numberOfFiltersApplied: () => 0, resetSortAndFilter: vi.fn() };
+    await go('app.sort-and-filter');
+    const entry = transition.currentView()!.header;
+    entry.sortAndFilterController = screen;
+    root.detectChanges();
+    expect(buttons()).toBe('MENU');
+    screen.numberOfFiltersApplied = () => 2;
+    entry.resetFilterBtn = 'RESET_ALL';
+    root.detectChanges();
+    expect(buttons()).toBe('MENU RESET_ALL');
+    header().querySelector<HTMLElement>('.reset')!.click();
+    expect(screen.resetSortAndFilter).toHaveBeenCalledOnce();
+  });
+});

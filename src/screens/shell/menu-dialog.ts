@@ -1,0 +1,39 @@
+import { Directive, ElementRef, inject } from '@angular/core';
+import type { BackButtonEvent } from '@ionic/angular';
+
+const BACK_KEY_PRIORITY = 99; // below Ionic's popups (100), above the way back
+
+/**
+ * A menu over the screen: the back key closes it, a tap beside it, and a popup that wants to be seen. Unlike Ionic's own
+ * menus it takes taps from the moment that it opens.
+ */
+@Directive({
+  selector: 'dialog[appMenuDialog]',
+  exportAs: 'menuDialog',
+  host: {
+    '(click)': 'closeFromBeside($event)',
+    '(document:ionBackButton)': 'closeByBackKey($event)',
+    '(document:ionModalWillPresent)': 'close()',
+  },
+})
+export class MenuDialog {
+  private readonly dialog = inject<ElementRef<HTMLDialogElement>>(ElementRef).nativeElement;
+
+  open(): void {
+    this.dialog.showModal();
+    this.dialog.scrollTop = 0;
+  }
+
+  close(): void {
+    this.dialog.close();
+  }
+
+  /** What lies beside it counts as the dialog itself. */
+  protected closeFromBeside({ target }: Event): void {
+    if (target === this.dialog) this.close();
+  }
+
+  protected closeByBackKey(event: Event): void {
+    if (this.dialog.open) (event as BackButtonEvent).detail.register(BACK_KEY_PRIORITY, () => this.close());
+  }
+}

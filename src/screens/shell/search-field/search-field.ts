@@ -1,0 +1,55 @@
+import { afterNextRender, Component, type ElementRef, inject, input, type TemplateRef, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { ScreenHeader } from '../../../navigation/screen-header';
+
+const FOCUS_MS = 100;
+
+/** The search screen's field, in the place of the header's title. */
+@Component({
+  selector: 'app-search-field',
+  imports: [FormsModule, IonIcon, TranslatePipe],
+  templateUrl: './search-field.html',
+  styleUrl: './search-field.css',
+})
+export class SearchField {
+  readonly header = input.required<ScreenHeader>();
+  /** Explains by what clients are found. */
+  readonly hasClientHelp = input.required<boolean>();
+  protected readonly clientProperties = [
+    { name: 'CLIENT_MAC_ADDRESS' },
+    { name: 'Username' },
+    { name: 'HOSTNAME' },
+    { name: 'OS_TYPE', isOfConnectedClients: true },
+    { name: 'IP_ADDRESS', isOfConnectedClients: true },
+    { name: 'AP_NAME', isOfConnectedClients: true },
+    { name: 'VLAN_ID', isOfConnectedClients: true },
+  ];
+  private readonly messages = inject(MessageHandlingService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    afterNextRender(() => setTimeout(() => this.field().nativeElement.focus(), FOCUS_MS));
+  }
+
+  protected search(): void {
+    this.header().searchController?.search(this.header().searchQuery);
+  }
+
+  protected clearSearchQuery(): void {
+    const header = this.header();
+    header.searchQuery = '';
+    this.field().nativeElement.focus();
+    const screen = header.searchController;
+    if (!screen) return;
+    screen.itemsList = [];
+    screen.initModalParams();
+    screen.initSearchQueryList();
+  }
+
+  protected showHelpPopUp(body: TemplateRef<unknown>): void {
+    void this.messages.showPopup({ title: 'YOU_CAN_SEARCH_FOR_CLIENTS_BY_THE_FOLLOWING_PROPERTIES', body });
+  }
+}

@@ -1,0 +1,20 @@
+import { TestBed } from '@angular/core/testing';
+import { browserProviders } from '../device/device-providers';
+import { FakePhone } from '../device/testing/fake-phone';
+import { FingerprintService } from './fingerprint-service';
+
+it.each([
+  ['a phone that knows a finger', { fingerprint: 'accepted' }, 'available'],
+  ['a phone that knows none', { fingerprint: 'none' }, 'not available'],
+  ['an iPhone 5c, whatever it says', { fingerprint: 'accepted', model: 'iPhone5,3' }, 'no answer'],
+  ['a browser', undefined, 'no answer'],
+] as const)('offers the sign-in by finger: %s', async (_case, phone, expected) => {
+  const providers = phone ? Object.assign(new FakePhone('ios'), phone).providers : browserProviders;
+  TestBed.configureTestingModule({ providers });
+  let answer = 'no answer';
+  await TestBed.inject(FingerprintService).isAvailable(
+    () => (answer = 'available'),
+    () => (answer = 'not available'),
+  );
+  expect(answer).toBe(expected);
+});

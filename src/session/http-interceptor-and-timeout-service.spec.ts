@@ -1,0 +1,138 @@
+import { firstValueFrom } from 'rxjs';
+import { type OpenSession, openSession, signIn } from './testing/open-session';
+import { TestBed } from '@angular/core/testing';
+import { FilterService } from '../rules/filter-service';
+import { BpmService } from '../tenant/bpm-service';
+import { InflationConfigService } from './inflation-config-service';
+import type { PexaData } from './pexa-data';
+
+const MINUTE = 60_000;
+const TO_SIGN_IN = ['login', {}, { clearBackHistory: true, clearCacheViews: true }];
+
+describe('a session', () => {
+  let session: OpenSession;
+  let pexaData: PexaData;
+
+  beforeEach(async () => {
+    session = await openSession();
+    pexaData = await signIn(session, 'anna@example.com');
+    localStorage.setItem('rememberCredentials', 'true');
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const get = (path: string) =>
+    firstValueFrom(session.http.get(session.service.address + path, { withCredentials: true }));
+  const tenantPath = '/na/t/heron/api/running/tenants/tenant/heron';
+
+  describe('that is refused', () => {
+    it('ends with one popup, however many replies say so, and each caller gets its failure', async () => {
+      await session.service.control('POST', 'expire', {});
+      const replies = await Promise.allSettled([get(tenantPath), get('/na/zpx-server/user'), pexaData.fetchData()]);
+      expect(replies.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
+      expect(replies[2]).toMatchObject({ reason: true });
+      expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
+
+      TestBed.inject(InflationConfigService).setZpxBaseUrl('https://other.test/zpx-server/', false);
+      session.screens.canTransit = false;
+      await session.popups.confirm();
+      expect(session.screens.moves).toEqual([TO_SIGN_IN]);
+      expect(localStorage.getItem('rememberCredentials')).toBe('false');
+      expect(TestBed.inject(InflationConfigService).zpxBaseUrl).toBe(`${session.service.address}/na/zpx-server/`);
+
+      await expect(get(tenantPath)).rejects.toMatchObject({ status: 401 });
+      expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT', 'LOGIN_ERROR']);
+    });
+
+    it('goes on when others refuse: the metrics, and services that are not of the session', async () => {
+      const { service } = session;
+      await service.control('POST', 'faults', { method: '*', path: '/(collect|outside)/', status: 401, times: 2 });
+      TestBed.inject(BpmService).sendMaInfo('login', 'loading page', 1);
+      await vi.waitFor(async () =>
+        expect(await service.control('GET', 'requests?path=/collect')).not.toEqual({ requests: [] }),
+      );
+      await expect(get('/outside/getTaskStatus')).rejects.toMatchObject({ status: 401 });
+      expect(session.popups.shown).toEqual([]);
+    });
+  });
+
+  describe('that is left alone', () => {
+    beforeEach(() =>
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] }),
+    );
+
+    const touch = () => document.dispatchEvent(new Event('pointerdown'));
+    const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * MINUTE);
+    /** The app is put away: its timers stand still, the clock goes on. */
+    const background = (minutes: number) => {
+      session.phone.pause();
+      vi.setSystemTime(Date.now() + minutes * MINUTE);
+      session.phone.resume();
+    };
+
+    it('ends after 25 minutes, whatever the app itself asks for meanwhile', async () => {
+      await get(tenantPath);
+      pexaData.initPeriodicCheckForMigration();
+      TestBed.inject(FilterService).setFilter('VENUE', { filters: '[]' });
+      await pass(24);
+      expect(session.popups.shown).toEqual([]);
+      await pass(1);
+      expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
+      await session.popups.confirm();
+      expect(session.screens.moves).toEqual([TO_SIGN_IN]);
+      expect(localStorage.getItem('rememberCredentials')).toBeNull();
+      expect(TestBed.inject(FilterService).getFilterValue('VENUE')).toEqual({});
+    });
+
+    it('lasts while a form is filled in, and is counted from each request for the tenant', async () => {
+      await get(tenantPath);
+      await pass(20);
+      await get(tenantPath);
+      await pass(20);
+      touch();
+      await pass(10);
+      expect(session.popups.shown).toEqual([]);
+      await pass(20);
+      expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
+    });
+
+    it.each([
+      [20, 10, 0],
+      [5, 10, 10],
+    ])('counts the background: %i minutes and %i there leave %i', async (before, away, left) => {
+      await get(tenantPath);
+      touch();
+      await pass(before);
+      background(away);
+      if (left > 0) {
+        await pass(left - 1);
+        expect(session.popups.shown).toEqual([]);
+        await pass(1);
+      }
+      expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
+    });
+
+    it('ends silently on the sign-in page', async () => {
+      await get(tenantPath);
+      session.screens.shown = 'login';
+      await pass(30);
+      expect(session.popups.shown).toEqual([]);
+    });
+  });
+
+  it.each([
+    ['login', 18_000],
+    ['app.add-network.captive-portal-type-guest-login', 180_000],
+  ])('gives a request on "%s" %i ms', async (screen, limit) => {
+    session.screens.shown = screen;
+    await session.service.control('POST', 'faults', { method: 'GET', path: '/user$', delay: 5000 });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    const settled = vi.fn();
+    const request = get('/na/zpx-server/user').finally(settled);
+    request.catch(() => undefined);
+    await vi.advanceTimersByTimeAsync(limit - 1);
+    expect(settled).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    await expect(request).rejects.toMatchObject({ name: 'TimeoutError' });
+  });
+});

@@ -1,0 +1,147 @@
+import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
+import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
+import { tap, timeout } from 'rxjs';
+import { AppControl } from '../device/app-control';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { ModalViewService } from '../messages/modal-view/modal-view-service';
+import { TransitionService } from '../navigation/transition-service';
+import { AppConstants } from '../reference/app-constants';
+import { FilterService } from '../rules/filter-service';
+import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { InflationConfigService } from './inflation-config-service';
+
+const SIGN_IN_REQUEST_MS = 18_000;
+const REQUEST_MS = 180_000;
+const INACTIVITY_MS = 25 * 60_000;
+
+const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
+
+/** Every request of the app passes here. Callers get each failure as it came. */
+export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
+  const session = inject(HttpInterceptorAndTimeoutService);
+  session.request(request);
+  const reply = next(request);
+  return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(session.timeLimit()))).pipe(
+    tap({ error: (error: unknown) => session.responseError(request, error) }),
+  );
+};
+
+/** Ends the session when a server refuses it, and when it was left alone for 25 minutes. */
+@Injectable({ providedIn: 'root' })
+export class HttpInterceptorAndTimeoutService {
+  private readonly filterService = inject(FilterService);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly modalViews = inject(ModalViewService);
+  private readonly transition = inject(TransitionService);
+  private sessionTimeoutTimer?: ReturnType<typeof setTimeout>;
+  /** When the 25 minutes began, in ms since 1970; nothing while they don't run. */
+  private sessionTimeoutStartTime?: number;
+  private wasTouched = false;
+  private isUnasked = false;
+  private isRefusalShown = false;
+
+  constructor() {
+    const appControl = inject(AppControl);
+    const document = inject(DOCUMENT);
+    appControl.onPaused(() => (this.wasTouched = false));
+    appControl.onResumed(() => this.resume());
+    // Outside the zone: nothing on the page depends on it.
+    inject(NgZone).runOutsideAngular(() => {
+      for (const event of ['pointerdown', 'keydown']) {
+        document.addEventListener(event, () => (this.wasTouched = true), { capture: true, passive: true });
+      }
+    });
+  }
+
+  request({ url }: HttpRequest<unknown>): void {
+    if (url.includes('/tenants/tenant') && !this.isUnasked) this.restartTimer();
+  }
+
+  timeLimit(): number {
+    return this.transition.isCurrentStateIsLoginPage() ? SIGN_IN_REQUEST_MS : REQUEST_MS;
+  }
+
+  responseError(request: HttpRequest<unknown>, error: unknown): void {
+    const isRefused = error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);
+    if (isRefused && this.belongsToSession(request) && !this.isRefusalShown) void this.endRefusedSession();
+  }
+
+  /** What `send` asks for at once doesn't count as the user's activity. */
+  withoutActivity<Result>(send: () => Result): Result {
+    this.isUnasked = true;
+    try {
+      return send();
+    } finally {
+      this.isUnasked = false;
+    }
+  }
+
+  private restartTimer(): void {
+    this.sessionTimeoutStartTime = Date.now();
+    this.wasTouched = false;
+    this.runTimer(INACTIVITY_MS);
+  }
+
+  private runTimer(duration: number): void {
+    clearTimeout(this.sessionTimeoutTimer);
+    this.sessionTimeoutTimer = setTimeout(() => {
+      // Who fills in a long form asks the service for nothing.
+      if (this.wasTouched) this.restartTimer();
+      else void this.endIdleSession();
+    }, duration);
+  }
+
+  /** In the background the phone stops the timer, but the time counts. */
+  private resume(): void {
+    if (this.sessionTimeoutStartTime === undefined) return;
+    const remaining = this.sessionTimeoutStartTime + INACTIVITY_MS - Date.now();
+    if (remaining > 0) this.runTimer(remaining);
+    else void this.endIdleSession();
+  }
+
+  private async endIdleSession(): Promise<void> {
+    clearTimeout(this.sessionTimeoutTimer);
+    this.sessionTimeoutStartTime = undefined;
+    if (this.transition.isCurrentStateIsLoginPage()) return;
+    this.clearScreen();
+    await this.messages.showPopup({ body: 'YOUR_SESSION_HAS_EXPIRED' });
+    localStorage.removeItem(AUTO_LOGIN);
+    this.filterService.clearAllFilter();
+    this.showSignInPage();
+  }
+
+  private async endRefusedSession(): Promise<void> {
+    this.isRefusalShown = true;
+    this.messages.shouldShowPopups = false;
+    this.clearScreen();
+    const body = this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT';
+    try {
+      await this.messages.showPopup({ body, forceShow: true });
+    } finally {
+      this.isRefusalShown = false;
+      this.messages.shouldShowPopups = true;
+      localStorage.setItem(AUTO_LOGIN, 'false');
+      this.showSignInPage();
+    }
+  }
+
+  private clearScreen(): void {
+    this.messages.hideOverlay();
+    this.messages.closeAllPopups();
+    void this.modalViews.closeModal();
+  }
+
+  private showSignInPage(): void {
+    this.transition.setVariableAsDefault();
+    this.inflationConfig.setZpxFromLocalStorage();
+    this.transition.stateGo('login', {}, { clearBackHistory: true, clearCacheViews: true });
+  }
+
+  /** Metrics, and the servers of others, may refuse what they like. */
+  private belongsToSession({ url, context }: HttpRequest<unknown>): boolean {
+    const { zpxBaseUrl, authBaseUrl } = this.inflationConfig;
+    const servers = [zpxBaseUrl, authBaseUrl, this.inflationConfig.getTPodUrl()].filter(Boolean);
+    return !context.get(IS_OUTSIDE_SESSION) && servers.some((server) => url.startsWith(server));
+  }
+}

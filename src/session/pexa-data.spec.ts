@@ -1,0 +1,143 @@
+import { TestBed } from '@angular/core/testing';
+import { CommonService } from '../rules/common-service';
+import { FilterService } from '../rules/filter-service';
+import { DataStore } from '../tenant/data-store';
+import { GlobalValuesService } from '../tenant/global-values-service';
+import { InflationConfigService } from './inflation-config-service';
+import { CustomersSortedBy, PartnersService } from './partners-service';
+import { PexaData } from './pexa-data';
+import { type OpenSession, openSession, signIn } from './testing/open-session';
+
+const CLEARED = { clearBackHistory: true, clearCacheViews: true };
+
+describe('the tenant of the session', () => {
+  let session: OpenSession;
+
+  beforeEach(async () => (session = await openSession()));
+  afterEach(() => vi.useRealTimers());
+
+  const requests = async (path: string) =>
+    (await session.service.control<{ requests: { url: string }[] }>('GET', `requests?path=${path}`)).requests;
+
+  it.each([
+    [{ user_home_url: 'https://a.test/t/abc', private_account_home_url: null }, 'abc', 'https://a.test/t/abc/'],
+    [
+      { user_home_url: 'https://a.test/t/abc', private_account_home_url: 'https://b.test/t/x' },
+      'x',
+      'https://b.test/t/x/',
+    ],
+  ])('is the home in the user record: %o', (record, tenantId, baseUrl) => {
+    const pexaData = TestBed.inject(PexaData);
+    pexaData.userConfigResponseCallback(record);
+    expect(pexaData.tenantId).toBe(tenantId);
+    expect(TestBed.inject(InflationConfigService).tenantBaseUrl).toBe(baseUrl);
+    expect(JSON.parse(localStorage.getItem('userConfig')!)).toEqual(record);
+  });
+
+  it.each([null, '<!doctype html>'])('stays when %o comes in place of a record', (reply) => {
+    const pexaData = TestBed.inject(PexaData);
+    expect(() => pexaData.userConfigResponseCallback(reply)).toThrow('private_account_home_url');
+    expect(() => pexaData.userConfigResponseCallback({})).toThrow('home');
+    expect([pexaData.tenantId, localStorage.getItem('userConfig')]).toEqual(['', null]);
+  });
+
+  it.each([
+    ['', 'heron', false, false],
+    ['fern', 'fern', false, false],
+    ['fern', 'heron', false, true],
+    ['fern', 'heron', true, false],
+  ])('of partner "%s" in %s, at home %s, is a customer’s: %s', (varTenantId, tenantId, isPartnerState, isCustomer) => {
+    const pexaData = TestBed.inject(PexaData);
+    Object.assign(TestBed.inject(PartnersService), { varTenantId });
+    Object.assign(TestBed.inject(CommonService), { isPartnerState });
+    pexaData.tenantId = tenantId;
+    expect(pexaData.isLoggedInAsCustomerAccount()).toBe(isCustomer);
+  });
+
+  it('has a server that tells its version and the regions', async () => {
+    const { service } = session;
+    const pexaData = await signIn(session, 'nina@example.com');
+    expect(await pexaData.getTPodVersionInfo()).toMatchObject({ version: '18.02b' });
+    await pexaData.getAvailableRegionsFromTnb();
+    const servers = TestBed.inject(InflationConfigService);
+    expect(servers.regionsUrl).toEqual({ naRegionUrl: `${service.address}/na/zpx-server/`, euRegionUrl: '' });
+    await service.control('POST', 'faults', {
+      method: 'GET',
+      path: 'login-url$',
+      body: { EU: 'https://eu.test/zpx-server/' },
+    });
+    await pexaData.getAvailableRegionsFromTnb();
+    expect(servers.regionsUrl).toEqual({ naRegionUrl: '', euRegionUrl: 'https://eu.test/zpx-server/zpx-server/' });
+  });
+
+  it('leaves nothing of its lists to the next tenant, nor of its user to the next user', async () => {
+    const filters = TestBed.inject(FilterService);
+    const common = TestBed.inject(CommonService);
+    const partners = TestBed.inject(PartnersService);
+    const use = () => {
+      filters.setFilter('VENUE', { filters: 'Berlin' });
+      common.alarmsNumber = 3;
+      partners.customersSortBy = CustomersSortedBy.ACTIVE_ALARMS;
+    };
+    const left = () => [filters.getFilterValue('VENUE'), common.alarmsNumber, partners.customersSortBy];
+    const pexaData = await signIn(session, 'paul@example.com');
+    use();
+    await signIn(session, 'paul@example.com');
+    expect(left()).toEqual([{ filters: 'Berlin' }, 3, CustomersSortedBy.ACTIVE_ALARMS]);
+    pexaData.tenantId = 'heron';
+    expect(left()).toEqual([{}, 0, CustomersSortedBy.ACTIVE_ALARMS]);
+
+    use();
+    const store = TestBed.inject(DataStore);
+    expect(store.tenant.name).toBe('fern');
+    pexaData.userConfigResponseCallback({ username: 'anna', user_home_url: 'https://a.test/t/heron' });
+    expect(left()).toEqual([{}, 0, CustomersSortedBy.CUSTOMER_ACCOUNT_NAME]);
+    expect(store.tenant.name).toBe('');
+  });
+
+  describe('at logout', () => {
+    it('stays while a screen holds unsaved input', async () => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      session.screens.canTransit = false;
+      await pexaData.logoutAndResetData();
+      expect(await requests('t/heron/logout_rest')).toEqual([]);
+      expect(session.screens.shown).toBe('app.dashboard');
+    });
+
+    it.each([200, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      if (status !== 200)
+        await session.service.control('POST', 'faults', { method: 'GET', path: 'logout_rest$', status });
+      localStorage.setItem('rememberCredentials', 'true');
+      const common = TestBed.inject(CommonService);
+      Object.assign(common, { alarmsNumber: 3, isVarAccount: true, isFirstTimeOfDashboardRedirection: false });
+      await pexaData.logoutAndResetData();
+      expect(await requests('t/heron/logout_rest')).toHaveLength(1);
+      expect(session.screens.moves).toEqual([['login', { isFromDashboard: true }, CLEARED]]);
+      expect(document.querySelector('app-busy-overlay')).toBeNull();
+      expect(localStorage.getItem('rememberCredentials')).toBeNull();
+      expect(common).toMatchObject({ alarmsNumber: 0, isVarAccount: false, isFirstTimeOfDashboardRedirection: true });
+      expect(TestBed.inject(GlobalValuesService).hasTenantFeatureWifi()).toBe(false);
+    });
+  });
+
+  it('is loaded anew every 15 minutes, but not on the sign-in page, and is left when it has moved', async () => {
+    const pexaData = await signIn(session, 'anna@example.com');
+    const loads = async () => (await requests('operations=false')).length;
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    pexaData.initPeriodicCheckForMigration();
+    pexaData.initPeriodicCheckForMigration();
+    session.screens.shown = 'login';
+    await vi.advanceTimersByTimeAsync(900_000);
+    expect(await loads()).toBe(1);
+
+    session.screens.shown = 'app.dashboard';
+    const moved = { 'vantel-tnb:tenant': { name: 'heron', 'account-information': { 'is-migrated-to-teza': true } } };
+    await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body: moved });
+    await vi.advanceTimersByTimeAsync(900_000);
+    await vi.waitFor(() =>
+      expect(session.screens.moves).toEqual([['login', { isFromDashboard: true, isMigratedToTeza: true }, CLEARED]]),
+    );
+    expect(await loads()).toBe(2);
+  });
+});

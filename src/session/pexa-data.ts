@@ -1,0 +1,173 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, Injector } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { TransitionService } from '../navigation/transition-service';
+import { AppConstants } from '../reference/app-constants';
+import { CommonService } from '../rules/common-service';
+import { FilterService } from '../rules/filter-service';
+import { DataAccess, parsed } from '../tenant/data-access';
+import type { DataStore } from '../tenant/data-store';
+import { GlobalValuesService } from '../tenant/global-values-service';
+import { isRecord } from '../tenant/tree/names';
+import type { Tenant } from '../tenant/tree/tenant-tree';
+import { Authentication } from './authentication';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
+import { InflationConfigService } from './inflation-config-service';
+import { PartnersService } from './partners-service';
+import type { ServerDetails } from './version-service';
+
+/** The home addresses in the record of a user. Each ends in "/t/" and the id of a tenant. */
+interface UserHomes {
+  username?: string;
+  private_account_home_url?: string | null;
+  user_home_url?: string;
+}
+
+const PERIODIC_CHECK_MS = 900_000;
+
+const { AUTO_LOGIN, USER_CONFIG } = AppConstants.LOCAL_STORAGE_KEYS;
+const { GET_VAR_REGIONS, TPOD_VERSION_API } = AppConstants.APIS;
+
+/** Which tenant the session works on, from the sign-in to the logout. */
+@Injectable({ providedIn: 'root' })
+export class PexaData {
+  private readonly authentication = inject(Authentication);
+  private readonly commonService = inject(CommonService);
+  private readonly dataAccess = inject(DataAccess);
+  private readonly filterService = inject(FilterService);
+  private readonly globalValues = inject(GlobalValuesService);
+  private readonly http = inject(HttpClient);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly injector = inject(Injector);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly partners = inject(PartnersService);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
+  private readonly transition = inject(TransitionService);
+  private currentTenantId = '';
+  private username?: string;
+  /** Nothing before the first load. */
+  private store?: DataStore;
+  private periodicCheck?: ReturnType<typeof setInterval>;
+
+  /** The tenant that is loaded next; empty before the first sign-in. */
+  get tenantId(): string {
+    return this.currentTenantId;
+  }
+
+  set tenantId(id: string) {
+    if (id !== this.currentTenantId) this.forgetLists();
+    this.currentTenantId = id;
+  }
+
+  /** A partner is at work in the account of a customer, and not on the partner's own home. */
+  isLoggedInAsCustomerAccount(): boolean {
+    const { varTenantId } = this.partners;
+    return varTenantId !== '' && varTenantId !== this.tenantId && !this.commonService.isPartnerState;
+  }
+
+  /**
+   * Turns to the home of the user whose record this is. Throws when the service has sent something else, such as a page;
+   * that error's message names "private_account_home_url".
+   */
+  userConfigResponseCallback(record: unknown): void {
+    if (!isRecord(record)) throw new Error('There is no private_account_home_url: this is no user record');
+    const { username } = record as UserHomes;
+    const baseUrl = this.getBaseApiUrlFromUserConfig(record);
+    if (username !== this.username) this.forgetUser();
+    this.username = username;
+    this.tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
+    this.inflationConfig.setTenantBaseUrl(baseUrl);
+    localStorage.setItem(USER_CONFIG, JSON.stringify(record));
+  }
+
+  getBaseApiUrlFromUserConfig(record: object): string {
+    const { private_account_home_url, user_home_url } = record as UserHomes;
+    const home = private_account_home_url ?? user_home_url;
+    if (!home?.includes('/t/')) throw new Error('The user has no home');
+    return `${home}/`;
+  }
+
+  /** What the server of a tenant tells about itself. */
+  async getTPodVersionInfo(baseUrl = this.inflationConfig.tenantBaseUrl): Promise<ServerDetails> {
+    const request = this.http.get(baseUrl + TPOD_VERSION_API, { responseType: 'text', withCredentials: true });
+    const details = parsed(await firstValueFrom(request));
+    return isRecord(details) ? details : {};
+  }
+
+  /** Learns in which regions the user can work. */
+  async getAvailableRegionsFromTnb(): Promise<unknown> {
+    const answer = await this.dataAccess.get(GET_VAR_REGIONS.replace('{tenant_id}', this.tenantId));
+    const { NA, EU } = isRecord(answer) ? (answer as { NA?: string; EU?: string }) : {};
+    this.inflationConfig.regionsUrl = { naRegionUrl: managementUrl(NA), euRegionUrl: managementUrl(EU) };
+    return answer;
+  }
+
+  /** Loads the whole tenant anew. Rejected with true when the session has ended: the user knows. */
+  async fetchData(): Promise<Tenant> {
+    // The sign-in page is there before the tenant layer is.
+    const { DataStore } = await import('../tenant/data-store');
+    this.store = this.injector.get(DataStore);
+    return this.store.refreshData();
+  }
+
+  /** Ends on the sign-in page, whatever fails. Does nothing while a screen holds unsaved input. */
+  async logoutAndResetData(logoutUrl?: string): Promise<void> {
+    if (!this.transition.canTransit) return;
+    this.messages.showOverlay('LOGGING_OUT');
+    await Promise.allSettled([this.removePushEndpoint()]);
+    await Promise.allSettled([this.authentication.tenantLogout(logoutUrl)]);
+    localStorage.removeItem(AUTO_LOGIN);
+    this.globalValues.clearTenantFeatures();
+    this.commonService.isFirstTimeOfDashboardRedirection = true;
+    this.commonService.isVarAccount = false;
+    this.forgetLists();
+    this.inflationConfig.setZpxFromLocalStorage();
+    this.partners.resetCustomersSortByVariableToDefault();
+    this.messages.hideOverlay();
+    this.showSignInPage({ isFromDashboard: true });
+  }
+
+  /** Keeps the tenant fresh, and notices when the account moves to the successor of this app. Runs as long as the app. */
+  initPeriodicCheckForMigration(): void {
+    this.periodicCheck ??= setInterval(() => void this.checkForMigration(), PERIODIC_CHECK_MS);
+  }
+
+  private async checkForMigration(): Promise<void> {
+    const { store } = this;
+    if (!store || this.transition.isCurrentStateIsLoginPage()) return;
+    await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
+    if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
+      this.showSignInPage({ isFromDashboard: true, isMigratedToTeza: true });
+    }
+  }
+
+  private async removePushEndpoint(): Promise<void> {
+    const { PushNotificationService } = await import('./push-notification-service');
+    await this.injector.get(PushNotificationService).unregisterForSns(true);
+  }
+
+  private showSignInPage(params: { isFromDashboard: true; isMigratedToTeza?: true }): void {
+    this.transition.stateGo('login', params, { clearBackHistory: true, clearCacheViews: true });
+  }
+
+  /** What the screens remember of one tenant's lists. */
+  private forgetLists(): void {
+    this.filterService.clearAllFilter();
+    this.commonService.alarmsNumber = 0;
+  }
+
+  /** Sessions also end without a logout. */
+  private forgetUser(): void {
+    this.forgetLists();
+    this.commonService.isFirstTimeOfDashboardRedirection = true;
+    this.partners.resetCustomersSortByVariableToDefault();
+    this.partners.customersSortedList = [];
+    this.store?.forgetTenant();
+  }
+}
+
+/** The management server of a region; empty for a region that isn't offered. */
+function managementUrl(regionUrl?: string): string {
+  return regionUrl ? `${regionUrl}${regionUrl.endsWith('/') ? '' : '/'}zpx-server/` : '';
+}

@@ -1,0 +1,120 @@
+import { TestBed } from '@angular/core/testing';
+import { FakePhone } from '../device/testing/fake-phone';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { AppConstants } from '../reference/app-constants';
+import { Settings } from '../reference/settings';
+import { openTenant, type TenantSession } from '../tenant/testing/tenant-session';
+import { InflationConfigService } from './inflation-config-service';
+import { PushNotificationService } from './push-notification-service';
+
+const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
+
+describe('push notifications', () => {
+  let phone: FakePhone;
+  let session: TenantSession;
+  let service: PushNotificationService;
+  const messages = { shouldShowPopups: true, showPopup: vi.fn<MessageHandlingService['showPopup']>() };
+
+  async function signIn(platform: 'android' | 'ios' = 'android'): Promise<void> {
+    phone = new FakePhone(platform);
+    TestBed.configureTestingModule({
+      providers: [
+        phone.providers,
+        { provide: Settings, useValue: { analyticsUrl: '', servers: {} } },
+        { provide: MessageHandlingService, useValue: messages },
+      ],
+    });
+    session = await openTenant('anna@example.com', 'heron');
+    TestBed.inject(InflationConfigService).setTenantBaseUrl(`${session.service.address}/na/t/heron/`);
+    service = TestBed.inject(PushNotificationService);
+  }
+
+  /** What this phone stores: its token, and whether the user wants pushes. */
+  const stored = () => [REGISTRATION_ID, IS_PUSH_NOTIFICATIONS_ENABLED].map((key) => localStorage.getItem(key));
+
+  /** The requests about endpoints since the sign-in, and what the service answered. */
+  async function requests(): Promise<string[]> {
+    type Log = { requests: { method: string; address: string; status: number }[] };
+    const log = await session.service.control<Log>('GET', 'requests?path=notification-endpoints');
+    return log.requests.map(
+      ({ method, address, status }) => `${method} ${address.split('account-information/')[1]} ${status}`,
+    );
+  }
+
+  beforeEach(() => localStorage.clear());
+
+  it.each([
+    ['android', 'GCM'],
+    ['ios', 'APNS'],
+  ] as const)('get and lose an endpoint on %s', async (platform, name) => {
+    await signIn(platform);
+    expect(service.isEnabled).toBe(true);
+    await service.init();
+    expect(stored()).toEqual(['push-token', 'true']);
+    await service.init();
+    const created = 'POST notification-endpoints 201';
+    expect(await requests()).toEqual([created]);
+
+    await service.unregisterForSns(true);
+    expect(await requests()).toEqual([
+      created,
+      `DELETE notification-endpoints/mobile-push/push-token,pexa,${name},device-1 204`,
+    ]);
+    expect(stored()).toEqual([null, 'false']);
+    expect(service.isEnabled).toBe(false);
+    expect(phone.asked).toEqual(['unregister from pushes']);
+
+    await service.unregisterForSns(true);
+    expect(phone.asked).toHaveLength(1);
+  });
+
+  it('leave everything as it was when phone or server refuse', async () => {
+    await signIn();
+    phone.pushToken = undefined;
+    await expect(service.init()).rejects.toThrow('refused');
+    phone.pushToken = 'push-token';
+    await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', status: 403 });
+    await expect(service.init()).rejects.toMatchObject({ status: 403 });
+    expect(stored()).toEqual([null, null]);
+  });
+
+  it('are off after a removal that the server refused, and an endpoint that is left there serves again', async () => {
+    await signIn();
+    await service.init();
+    await session.service.control('POST', 'faults', { method: 'DELETE', path: 'mobile-push', status: 500 });
+    await expect(service.unregisterForSns(true)).rejects.toMatchObject({ status: 500 });
+    expect(stored()).toEqual([null, 'false']);
+    await service.init();
+    expect((await requests()).at(-1)).toBe('POST notification-endpoints 400');
+    expect(stored()).toEqual(['push-token', 'true']);
+  });
+
+  it('of a former user end with another one’s sign-in, who gets an endpoint of his own', async () => {
+    localStorage.setItem(REGISTRATION_ID, 'token-of-the-former-user');
+    await signIn();
+    await service.forgetFormerUser();
+    expect(phone.asked).toEqual(['unregister from pushes']);
+    await service.init();
+    expect(await requests()).toEqual(['POST notification-endpoints 201']);
+    expect(stored()).toEqual(['push-token', 'true']);
+  });
+
+  it('show one popup at a time, however often the user signed in', async () => {
+    await signIn();
+    await service.init();
+    await service.init();
+    let close = (): void => undefined;
+    messages.showPopup.mockImplementation(() => new Promise((resolve) => (close = () => resolve(undefined))));
+    phone.push('AP offline');
+    phone.push('AP online');
+    expect(messages.showPopup.mock.calls).toEqual([[{ body: 'AP offline', title: 'NOTIFICATION' }]]);
+    close();
+    await new Promise((resolve) => setTimeout(resolve));
+
+    messages.shouldShowPopups = false;
+    phone.push('Kept away');
+    messages.shouldShowPopups = true;
+    phone.push('AP offline again');
+    expect(messages.showPopup.mock.calls.slice(1)).toEqual([[{ body: 'AP offline again', title: 'NOTIFICATION' }]]);
+  });
+});

@@ -1,0 +1,140 @@
+import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AppBadge } from '../device/app-badge';
+import { DeviceInfo } from '../device/device-info';
+import { PhoneBridge } from '../device/phone-bridge';
+import { PushMessages } from '../device/push-messages';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { AppConstants } from '../reference/app-constants';
+import { NcsREST } from '../tenant/data-access';
+import { DataStore } from '../tenant/data-store';
+import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { AnalyticsService } from './analytics-service';
+import { InflationConfigService } from './inflation-config-service';
+
+const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
+const { PUSH_NOTIFICATION_ENDPOINT } = AppConstants.APIS;
+const { APPLICATION_NAME, PLATFORM_APNS, PLATFORM_GCM } = AppConstants.PUSH_NOTIFICATIONS;
+
+/**
+ * The cloud service's messages to this phone. The account holds an endpoint for each phone that wants them; the token in
+ * local storage says that this phone has one.
+ */
+@Injectable({ providedIn: 'root' })
+export class PushNotificationService {
+  /** Whether the user wants them. */
+  isEnabled = localStorage.getItem(IS_PUSH_NOTIFICATIONS_ENABLED) !== 'false';
+  private readonly analytics = inject(AnalyticsService);
+  private readonly badge = inject(AppBadge);
+  private readonly deviceInfo = inject(DeviceInfo);
+  private readonly http = inject(HttpClient);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly platform = inject(PhoneBridge).platform === 'ios' ? PLATFORM_APNS : PLATFORM_GCM;
+  private readonly pushMessages = inject(PushMessages);
+  private readonly store = inject(DataStore);
+  private token?: string;
+  private isMessageShown = false;
+
+  /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
+  async init(): Promise<void> {
+    this.pushMessages.onReceived((text) => void this.showMessage(text));
+    const storedToken = localStorage.getItem(REGISTRATION_ID);
+    if (storedToken) {
+      this.token = storedToken;
+    } else {
+      // The user may step into another account while the phone still asks for permission.
+      const tenant = this.store.getLoggedInTenant().name;
+      const endpoints = this.endpointsOf(tenant);
+      this.token = await this.pushMessages.register();
+      await this.createEndpoint(this.token, endpoints, tenant);
+    }
+    this.changePushNotificationsStatus(true);
+  }
+
+  /**
+   * Removes the phone's endpoint and turns the messages off; does nothing for a phone without one. Completes when the phone
+   * has forgotten its token or, when asked to wait, with the server's answer.
+   */
+  async unregisterForSns(shouldWaitForServer = false): Promise<void> {
+    if (!localStorage.getItem(REGISTRATION_ID)) return;
+    localStorage.removeItem(REGISTRATION_ID);
+    const removal = this.token ? this.removeEndpoint(this.token) : undefined;
+    this.token = undefined;
+    const unregistration = this.pushMessages.unregister();
+    this.changePushNotificationsStatus(false);
+    // Only one of the two is waited for.
+    for (const step of [removal, unregistration]) step?.catch(() => undefined);
+    await (shouldWaitForServer && removal ? removal : unregistration);
+  }
+
+  /** For another user's sign-in: the former one's messages don't reach the phone any more, and `init` registers it anew. */
+  async forgetFormerUser(): Promise<void> {
+    if (!localStorage.getItem(REGISTRATION_ID)) return;
+    localStorage.removeItem(REGISTRATION_ID);
+    this.token = undefined;
+    await this.pushMessages.unregister();
+  }
+
+  changePushNotificationsStatus(isOn: boolean): void {
+    this.isEnabled = isOn;
+    localStorage.setItem(IS_PUSH_NOTIFICATIONS_ENABLED, String(isOn));
+  }
+
+  clearBadgeNumber(): void {
+    this.badge.clear();
+  }
+
+  private async createEndpoint(token: string, address: string, tenant: string): Promise<void> {
+    const endpoint = {
+      'mobile-push': {
+        'device-token': token,
+        'application-name': APPLICATION_NAME,
+        platform: this.platform,
+        'device-id': await this.deviceInfo.getId(),
+        activated: true,
+        enable: true,
+      },
+    };
+    this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
+    try {
+      await this.send('POST', address, endpoint);
+    } catch (error) {
+      // Its removal may have failed before.
+      if (!(error instanceof HttpErrorResponse && String(error.error).includes('already exists'))) throw error;
+    }
+    localStorage.setItem(REGISTRATION_ID, token);
+  }
+
+  private async removeEndpoint(token: string): Promise<void> {
+    const tenant = this.store.getLoggedInTenant().name;
+    const address = this.endpointsOf(tenant);
+    const keys = [token, APPLICATION_NAME, this.platform, await this.deviceInfo.getId()];
+    this.analytics.trackEvent('APIs', `[DELETE] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
+    await this.send('DELETE', `${address}/mobile-push/${keys.join(',')}`);
+  }
+
+  private endpointsOf(tenant: string): string {
+    return this.inflationConfig.tenantBaseUrl + PUSH_NOTIFICATION_ENDPOINT.replace('{tenantId}', tenant);
+  }
+
+  private send(method: string, address: string, body?: unknown): Promise<string> {
+    const headers = { 'Content-Type': NcsREST.data, Accept: NcsREST.collection };
+    // A refused endpoint is no reason to sign the user out.
+    const context = new HttpContext().set(IS_OUTSIDE_SESSION, true);
+    const options = { body, context, headers, responseType: 'text', withCredentials: true } as const;
+    return firstValueFrom(this.http.request(method, address, options));
+  }
+
+  private async showMessage(text: string): Promise<void> {
+    // A popup that is kept away never completes.
+    if (this.isMessageShown || !this.messages.shouldShowPopups) return;
+    this.isMessageShown = true;
+    try {
+      await this.messages.showPopup({ body: text, title: 'NOTIFICATION' });
+    } finally {
+      this.isMessageShown = false;
+    }
+  }
+}

@@ -1,0 +1,175 @@
+import { inject } from '@angular/core';
+import { AppControl } from '../device/app-control';
+import { NativeSplash } from '../device/native-splash';
+import { PhoneBridge } from '../device/phone-bridge';
+import { SplashScreenService } from '../device/splash-screen-service';
+import { StorePage } from '../device/store-page';
+import { MessageHandlingService } from '../messages/message-handling-service';
+import { TransitionService } from '../navigation/transition-service';
+import { AppConstants } from '../reference/app-constants';
+import { LoggerService } from '../reference/logger-service';
+import { Settings } from '../reference/settings';
+import { CommonService } from '../rules/common-service';
+import { DateTimeConversionService } from '../rules/date-time-conversion-service';
+import { DurationCalculationService } from '../tenant/duration-calculation-service';
+import { LoggedInUserService } from '../tenant/logged-in-user-service';
+import { FormSignIn, type RegionQuestion } from './form-sign-in';
+import { InflationConfigService } from './inflation-config-service';
+import { PartnersService } from './partners-service';
+import { PexaData } from './pexa-data';
+import { PushNotificationService } from './push-notification-service';
+import { SecureStorageService } from './secure-storage-service';
+import { SignInEnd } from './sign-in-end';
+import { VersionService } from './version-service';
+
+export interface Credentials {
+  username: string;
+  password: string;
+  /** The form is filled in again at the next start of the app. */
+  isRemembered: boolean;
+}
+
+const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
+const { PREVIOUS_VERSION, CURRENT_VERSION } = AppConstants.RELEASE_VERSION_NUMBER;
+
+/** Leads from the filled form to a home screen. Each visit of the sign-in page has its own. */
+export class SignIn {
+  private readonly appControl = inject(AppControl);
+  private readonly bridge = inject(PhoneBridge);
+  private readonly common = inject(CommonService);
+  private readonly dateTime = inject(DateTimeConversionService);
+  private readonly durations = inject(DurationCalculationService);
+  private readonly formSignIn = inject(FormSignIn);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly loggedInUser = inject(LoggedInUserService);
+  private readonly logger = inject(LoggerService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly nativeSplash = inject(NativeSplash);
+  private readonly partners = inject(PartnersService);
+  private readonly pexaData = inject(PexaData);
+  private readonly pushNotifications = inject(PushNotificationService);
+  private readonly secureStorage = inject(SecureStorageService);
+  private readonly settings = inject(Settings);
+  private readonly splash = inject(SplashScreenService);
+  private readonly storePage = inject(StorePage);
+  private readonly transition = inject(TransitionService);
+  private readonly version = inject(VersionService);
+  private hasRetried = false;
+
+  /** Ends on a home screen, or on the form with at most one popup over it. */
+  async run(credentials: Credentials, chooseRegion: RegionQuestion): Promise<void> {
+    const startTime = Date.now();
+    try {
+      await this.formSignIn.authenticate(credentials.username, credentials.password, chooseRegion);
+      await this.keepCredentials(credentials);
+      await this.fetchData(credentials.isRemembered, startTime);
+      await this.redirectToHomeOrDashboard();
+    } catch (error) {
+      this.messages.hideOverlay();
+      this.splash.hideSplashScreenInstantly();
+      if (error instanceof SignInEnd) error.whatFollows?.();
+      // True: the server has refused the session, and the user has been told.
+      else if (error !== true) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+    }
+  }
+
+  /** The account has moved to the successor of this app. */
+  handleMigrationFlag(): void {
+    this.pushNotifications.unregisterForSns().catch((error: unknown) => this.logger.error(error));
+    this.hasRetried = false;
+    const { successorIos, successorAndroid } = this.settings.storeIds;
+    const storeId = this.bridge.platform === 'ios' ? successorIos : successorAndroid;
+    void this.messages.showPopup({
+      title: 'UPGRADE_REQUIRED',
+      body: 'PLEASE_DOWNLOAD_THE_NEW_VERSION_OF_VANTEL_CLOUD_APP',
+      buttons: [{ text: 'CANCEL' }, { text: 'DOWNLOAD', handler: () => this.storePage.open(storeId) }],
+    });
+  }
+
+  private async keepCredentials({ username, password }: Credentials): Promise<void> {
+    if ((await this.secureStorage.getItem(KEYS.USERNAME)) !== username) {
+      localStorage.removeItem(KEYS.USE_FINGERPRINT);
+      localStorage.removeItem(KEYS.FINGERPRINT_USER_CHOICE);
+      this.pushNotifications.forgetFormerUser().catch((error: unknown) => this.logger.error(error));
+    }
+    await this.secureStorage.saveCredentials(username, password);
+  }
+
+  /** Loads what the screens need, unless server, app and account don't fit together. */
+  private async fetchData(isRemembered: boolean, startTime: number): Promise<void> {
+    localStorage.setItem(KEYS.AUTO_LOGIN, String(isRemembered));
+    this.messages.showOverlay('FETCHING_DATA');
+    this.common.isVarAccount = false;
+    this.logger.log('Get /user');
+    const record = await this.loggedInUser.init(this.inflationConfig.zpxBaseUrl + AppConstants.APIS.USER_CONFIG_URI);
+    try {
+      this.pexaData.userConfigResponseCallback(record);
+    } catch (error) {
+      if (this.hasRetried || !String(error).includes('private_account_home_url')) throw error;
+      this.hasRetried = true;
+      return this.fetchData(isRemembered, startTime);
+    }
+    this.logger.log(`/user: ${JSON.stringify(record)}`);
+    this.durations.durationForMaLoginAndAddingItems(startTime, 'loading page', 'login');
+    this.durations.maDashboardStartTime = Date.now();
+
+    this.logger.log('Get T-POD version');
+    const details = await this.pexaData.getTPodVersionInfo();
+    this.logger.log(`TPOD version: ${JSON.stringify(details)}`);
+    this.handleServerVersion(details.version);
+    await this.version.initVersionService(details);
+    if (this.version.isCurrentVersionBlocked()) throw new SignInEnd(() => void this.askForUpdate());
+    this.logger.log('Get available regions');
+    const regions = await this.pexaData.getAvailableRegionsFromTnb();
+    this.logger.log(`Available regions: ${JSON.stringify(regions)}`);
+    // So the gateway answers when the session was refused.
+    if (regions === true) throw new SignInEnd();
+    const tenant = await this.pexaData.fetchData();
+    if (tenant.accountInformation?.isMigratedToTeza) throw new SignInEnd(() => this.handleMigrationFlag());
+    if (this.bridge.isPresent && this.pushNotifications.isEnabled) {
+      this.logger.log('Init push');
+      this.pushNotifications.init().catch((error: unknown) => this.logger.error(error));
+    }
+    this.dateTime.setDateTimeFormat();
+  }
+
+  /** Each of two releases of the server has a build of the app. The start page loads the one that is noted here. */
+  private handleServerVersion(version?: string): void {
+    const isPrevious = window.PreviousReleaseBundleHelper.isPreviousBundleImported();
+    localStorage.setItem(KEYS.SHOULD_INJECT_PREVIOUS_RELEASE_BUNDLE, String(version === PREVIOUS_VERSION));
+    if (version !== (isPrevious ? CURRENT_VERSION : PREVIOUS_VERSION)) return;
+    throw new SignInEnd(() => {
+      this.nativeSplash.show();
+      this.transition.restartApp();
+    });
+  }
+
+  /** Without the update there is no way on. */
+  private async askForUpdate(): Promise<void> {
+    try {
+      await this.version.showUpdatePopup();
+    } catch {
+      this.appControl.exit();
+    }
+  }
+
+  private async redirectToHomeOrDashboard(): Promise<void> {
+    this.pexaData.initPeriodicCheckForMigration();
+    const isPartner = await this.partners.shouldRedirectToPartnersView();
+    this.messages.hideOverlay();
+    if (isPartner) {
+      this.partners.varTenantId = this.pexaData.tenantId;
+      this.transition.stateGo('app.partner');
+    } else {
+      this.partners.varTenantId = '';
+      this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true, clearCacheViews: true });
+    }
+  }
+}
+
+declare global {
+  interface Window {
+    /** Of the start page's loader. */
+    PreviousReleaseBundleHelper: { isPreviousBundleImported(): boolean };
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, input, model, output } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '../../messages/translate-pipe';
+
+export interface CheckboxChange {
+  /** The title of the box. */
+  checkboxId: string;
+  isCheck: boolean;
+  /** The id of the box, if it has one. */
+  checkboxKey?: string;
+}
+
+/** A check box with its label. What is put into it goes on after the title, and may hold links. */
+@Component({
+  selector: 'app-checkbox-qx',
+  imports: [IonCheckbox, IonIcon, TranslatePipe],
+  templateUrl: './checkbox-qx.html',
+  host: { class: 'form-row', '[class.borderless]': 'orientationInLeft()', '[attr.title]': 'null' },
+})
+export class CheckboxQxController {
+  /** A text key, or a plain text. */
+  readonly title = input('');
+  readonly isCheck = model(false);
+  readonly orientationInLeft = input(false);
+  /** A ticked box means false. */
+  readonly reverseCheckboxBool = input(false);
+  readonly disabled = input(false);
+  readonly checkboxId = input<string>();
+  readonly showHelpIcon = input(false);
+  readonly helpCallback = output();
+  /** Tells of the user's changes alone. */
+  readonly checkboxChangedCallback = output<CheckboxChange>();
+
+  protected checkboxChanged(isTicked: boolean): void {
+    const isCheck = isTicked !== this.reverseCheckboxBool();
+    this.isCheck.set(isCheck);
+    this.checkboxChangedCallback.emit({ checkboxId: this.title(), isCheck, checkboxKey: this.checkboxId() });
+  }
+
+  protected showHelpPopUp(tap: Event): void {
+    tap.stopPropagation();
+    this.helpCallback.emit();
+  }
+}

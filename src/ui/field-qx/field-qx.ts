@@ -1,0 +1,33 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, input, output } from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Subject } from 'rxjs';
+import { TranslatePipe } from '../../messages/translate-pipe';
+
+/** A label with its value, and whatever else is put into it. With a listener to `callback` the row is a button. */
+@Component({
+  selector: 'app-field-qx',
+  imports: [IonIcon, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './field-qx.html',
+  styleUrl: './field-qx.css',
+  // The browser would show the key as a tooltip.
+  host: { class: 'form-row', '[attr.title]': 'null' },
+})
+export class FieldQxController {
+  /** A text key, or a plain text. */
+  readonly title = input.required<string>();
+  /** The same. */
+  readonly value = input('');
+  readonly shouldShowValueBesideLabel = input(false);
+  readonly isRequired = input(false);
+  readonly showHelpIcon = input(false);
+  readonly helpCallback = output();
+  protected readonly taps = new Subject<void>();
+  readonly callback = outputFromObservable(this.taps);
+
+  protected showHelpPopUp(tap: Event): void {
+    tap.stopPropagation();
+    this.helpCallback.emit();
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, inject, input } from '@angular/core';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { OpenPopup } from '../../messages/popup/open-popup';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { InflationConfigService } from '../../session/inflation-config-service';
+
+/** The regions to choose from, as the body of a popup. One whose server isn't known can't be chosen. */
+@Component({
+  selector: 'app-region-choices',
+  imports: [IonRadio, IonRadioGroup, TranslatePipe],
+  templateUrl: './region-choices.html',
+  styleUrl: './region-choices.css',
+})
+export class RegionChoices {
+  /** Management server of the region that is marked first. */
+  readonly marked = input.required<string>();
+  readonly note = input<string>();
+  /** Told of each choice. */
+  readonly mark = input.required<(server: string) => void>();
+  /** A choice ends the popup, with the server as its result. */
+  readonly closesPopup = input(false);
+  private readonly popup = inject(OpenPopup);
+  private readonly servers = inject(InflationConfigService).regionsUrl;
+  protected readonly regions = [
+    { name: 'UNITED_STATES', picture: 'img/us-flag.png', server: this.servers.naRegionUrl },
+    { name: 'EUROPE', picture: 'img/eu-flag.png', server: this.servers.euRegionUrl },
+  ];
+
+  protected choose(server: string): void {
+    this.mark()(server);
+    if (this.closesPopup()) this.popup.close(server);
+  }
+}

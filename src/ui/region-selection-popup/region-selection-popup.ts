@@ -1,0 +1,100 @@
+import { inject, Injectable } from '@angular/core';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TransitionService } from '../../navigation/transition-service';
+import { AppConstants } from '../../reference/app-constants';
+import { CommonService } from '../../rules/common-service';
+import { InflationConfigService } from '../../session/inflation-config-service';
+import { PartnersService } from '../../session/partners-service';
+import { PexaData } from '../../session/pexa-data';
+import { LoggedInUserService } from '../../tenant/logged-in-user-service';
+import { RegionChoices } from './region-choices';
+
+export interface RegionSelection {
+  regionPopupTitle: string;
+  /** Stands below the choices. */
+  regionSelectionNote?: string;
+  /** Keys of one or two buttons: "CANCEL" closes, any other commits. Without one that commits, the choice itself does. */
+  buttonsText: string[];
+  /** Moves the running session to the chosen region. */
+  shouldFetchData?: boolean;
+  /** True: the region becomes the default, and the sign-in asks no more. False: it's for this session. Else: the default. */
+  shouldSaveToLocalStorage?: boolean;
+  /** Marks the default region first, and not that of the session. */
+  shouldLoadFromLocalStorage?: boolean;
+}
+
+/** The one place where the user picks the region whose servers are used. */
+@Injectable({ providedIn: 'root' })
+export class RegionSelectionPopupController {
+  private readonly common = inject(CommonService);
+  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly loggedInUser = inject(LoggedInUserService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly partners = inject(PartnersService);
+  private readonly pexaData = inject(PexaData);
+  private readonly transition = inject(TransitionService);
+
+  /** Gives true once a region was chosen and the session, if asked for, has moved there. */
+  async showRegionSelectionPopup(selection: RegionSelection): Promise<boolean> {
+    const { LOCAL_STORAGE_KEYS } = AppConstants;
+    if (localStorage.getItem(LOCAL_STORAGE_KEYS.IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null) return false;
+    const server = await this.choose(selection);
+    if (server === undefined) return false;
+    this.inflationConfig.setZpxBaseUrl(server, selection.shouldSaveToLocalStorage);
+    if (selection.shouldSaveToLocalStorage) this.inflationConfig.setRegionSelectionFlag('true');
+    return !selection.shouldFetchData || this.moveSession();
+  }
+
+  /** Gives the management server of the chosen region. */
+  private choose(selection: RegionSelection): Promise<string | undefined> {
+    const { regionPopupTitle, regionSelectionNote, buttonsText, shouldLoadFromLocalStorage } = selection;
+    let marked =
+      (shouldLoadFromLocalStorage && this.inflationConfig.getZpxFromLocalStorage()) || this.inflationConfig.zpxBaseUrl;
+    const isCancel = (text: string) => text === 'CANCEL';
+    return this.messages.showPopup({
+      title: regionPopupTitle,
+      body: {
+        component: RegionChoices,
+        inputs: {
+          marked,
+          note: regionSelectionNote,
+          mark: (server: string) => (marked = server),
+          closesPopup: buttonsText.every(isCancel),
+        },
+      },
+      buttons: buttonsText.map((text) => (isCancel(text) ? { text } : { text, handler: () => marked })),
+    });
+  }
+
+  private async moveSession(): Promise<boolean> {
+    this.messages.showOverlay('FETCHING_DATA');
+    try {
+      await this.fetchData();
+    } catch {
+      this.messages.hideOverlay();
+      void this.endSession();
+      return false;
+    }
+    this.messages.hideOverlay();
+    return true;
+  }
+
+  private async fetchData(): Promise<void> {
+    const userUrl = this.inflationConfig.zpxBaseUrl + AppConstants.APIS.USER_CONFIG_URI;
+    // The first answer only moves the session, the second is the record.
+    await this.loggedInUser.init(userUrl);
+    this.pexaData.userConfigResponseCallback(await this.loggedInUser.init(userUrl));
+    await this.pexaData.fetchData();
+    // The partner's own account has another id in each region.
+    if (this.partners.varTenantId) this.partners.varTenantId = this.pexaData.tenantId;
+  }
+
+  /** Half moved, the session is of no use. */
+  private async endSession(): Promise<void> {
+    await this.messages.showPopup({ body: 'SOMETHING_WENT_WRONG' });
+    this.common.isVarAccount = false;
+    this.inflationConfig.setZpxFromLocalStorage();
+    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
+    this.transition.stateGo('login', { isFromDashboard: true }, { clearBackHistory: true, clearCacheViews: true });
+  }
+}

@@ -1,0 +1,73 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input, output } from '@angular/core';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { TransitionService } from '../../navigation/transition-service';
+import type { StateParams } from '../../navigation/view';
+
+/**
+ * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
+ * place, and a tap on it goes there.
+ */
+@Component({
+  selector: 'app-toggle-btn-cell',
+  imports: [IonToggle, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './toggle-btn-cell.html',
+  styleUrl: './toggle-btn-cell.css',
+  host: { class: 'form-row', '[attr.title]': 'null', '[inert]': '!shouldEnablePointerEvents()' },
+})
+export class ToggleBtnCellController<Model> {
+  /** A text key, or a plain text: also the name of the switch for screen readers. */
+  readonly title = input.required<string>();
+  /** What both callbacks are called with. */
+  readonly model = input<Model>();
+  readonly isTurnedOn = input(false);
+  readonly isDisabled = input(false);
+  readonly shouldEnablePointerEvents = input(true);
+  /** While what a callback returns is under way, the busy overlay shows. */
+  readonly turnOnCallback = input.required<(model: Model) => unknown>();
+  readonly turnOffCallback = input.required<(model: Model) => unknown>();
+  readonly turningOnMessageTemplate = input('TURNING_ON');
+  readonly turningOffMessageTemplate = input('TURNING_OFF');
+  readonly errorMsgPopup = input('ERROR');
+  /** After a change that succeeded. */
+  readonly updateVenueCallback = output();
+  /** After one that failed, with the position that the switch went back to. */
+  readonly handleErrorCallback = output<{ isTurnedOn: boolean }>();
+  readonly onTitleClickRedirect = input('');
+  readonly onTitleClickRedirectParams = input<StateParams>();
+
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+  private popupPromise?: Promise<unknown>;
+
+  /** The switch stays where the user put it, until the host has another value. */
+  protected async toggleChanged(isOn: boolean, toggle: HTMLIonToggleElement): Promise<void> {
+    const change = (isOn ? this.turnOnCallback() : this.turnOffCallback())(this.model() as Model);
+    if (!change) return;
+    this.messages.showOverlay(isOn ? this.turningOnMessageTemplate() : this.turningOffMessageTemplate());
+    try {
+      await change;
+    } catch {
+      this.messages.hideOverlay();
+      this.handleError(toggle);
+      return;
+    }
+    this.messages.hideOverlay();
+    this.updateVenueCallback.emit();
+  }
+
+  protected click(): void {
+    this.transition.stateGo(this.onTitleClickRedirect(), this.onTitleClickRedirectParams());
+  }
+
+  /** The change may have come about in part: the host knows what holds now. */
+  private handleError(toggle: HTMLIonToggleElement): void {
+    toggle.checked = this.isTurnedOn();
+    this.handleErrorCallback.emit({ isTurnedOn: this.isTurnedOn() });
+    this.popupPromise ??= this.messages
+      .showPopup({ body: this.errorMsgPopup() })
+      .finally(() => (this.popupPromise = undefined));
+  }
+}
