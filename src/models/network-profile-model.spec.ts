@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../reference/network-type';
 import type { DataStore } from '../tenant/data-store';
 import { NetworkProfileModel } from './network-profile-model';
-import { openNetworks } from './testing/open-networks';
+import { openTenant } from '../tenant/testing/tenant-session';
 import type { NetworkSubmission } from './virtual-network-model';
 import { WlanGuestModel } from './wlan-guest-model';
 
@@ -65,7 +65,7 @@ function newNetwork({ tenant }: DataStore, { service, refersTo, portal, passphra
 
 describe('a whole network', () => {
   it.each(kinds)('of type "$type" is saved, and edited without its further records', async (kind) => {
-    const { store } = await openNetworks('anna@example.com', 'heron');
+    const { store } = await openTenant('anna@example.com', 'heron');
     const networks = TestBed.inject(NetworkProfileModel);
     const typesAndSsids = () =>
       networks.getAll().map(({ wlanService }) => [wlanService!.name, wlanService!.wlanNetworkType, wlanService!.ssid]);
@@ -89,7 +89,7 @@ describe('a whole network', () => {
   });
 
   it('is sent without records that it does not refer to', async () => {
-    const { store, service } = await openNetworks('anna@example.com', 'heron');
+    const { store, service } = await openTenant('anna@example.com', 'heron');
     const wlanGuest = { name: 'garden' };
     await TestBed.inject(NetworkProfileModel).submit({ ...newNetwork(store, open), wlanGuest });
     const { requests } = await service.control<{ requests: { method: string; body: unknown }[] }>('GET', 'requests');
@@ -99,7 +99,7 @@ describe('a whole network', () => {
   });
 
   it('leaves the tree as it was when the service refuses it', async () => {
-    const { store, service } = await openNetworks('anna@example.com', 'heron');
+    const { store, service } = await openTenant('anna@example.com', 'heron');
     await service.control('POST', 'faults', { method: 'PATCH', path: 'heron$', status: 503 });
     const networks = TestBed.inject(NetworkProfileModel);
     await expect(networks.submit(newNetwork(store, open))).rejects.toBeDefined();

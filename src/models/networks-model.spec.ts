@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { type Network, NetworksModel } from './networks-model';
-import { openNetworks } from './testing/open-networks';
+import { openTenant } from '../tenant/testing/tenant-session';
 
 const namesOf = (networks: readonly Network[]) => networks.map(({ displayName }) => displayName);
 
 it('lists the networks of a tenant with their types and where they are on', async () => {
-  await openNetworks('anna@example.com', 'heron');
+  await openTenant('anna@example.com', 'heron');
   const networks = TestBed.inject(NetworksModel).getAll();
   expect(
     networks.map(({ displayName, wlanNetworkType, venues }) => [
@@ -33,7 +33,7 @@ it('lists the networks of a tenant with their types and where they are on', asyn
 });
 
 it('lists the networks of a venue, and those that reach one of its APs', async () => {
-  await openNetworks('anna@example.com', 'heron');
+  await openTenant('anna@example.com', 'heron');
   const networks = TestBed.inject(NetworksModel).getByVenue('Main_Hall_v01');
   expect(namesOf(networks)).toEqual(['Staff', 'Welcome', 'Back Office']);
   const ofAp = (name: string) => networks.filter(({ aps }) => aps.some((ap) => ap.provisioningData?.name === name));
@@ -43,7 +43,7 @@ it('lists the networks of a venue, and those that reach one of its APs', async (
 });
 
 it('lists LTE networks after the others, as the features of the tenant allow', async () => {
-  await openNetworks('lena@example.com', 'quarry');
+  await openTenant('lena@example.com', 'quarry');
   const model = TestBed.inject(NetworksModel);
   const upperQuarry = 'Upper_Quarry_v01';
   expect(namesOf(model.getAll())).toEqual(['Site Crew', 'Handhelds', 'Yard LTE']);

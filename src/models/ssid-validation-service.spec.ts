@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { SSIDValidationService } from './ssid-validation-service';
-import { openNetworks } from './testing/open-networks';
+import { openTenant } from '../tenant/testing/tenant-session';
 
 it('lists the SSIDs of the other networks wherever a network is on', async () => {
-  await openNetworks('anna@example.com', 'heron');
+  await openTenant('anna@example.com', 'heron');
   const service = TestBed.inject(SSIDValidationService);
   expect(service.getUsedSSID('Free_Wi-Fi_n05')).toEqual([
     ...['Staff', 'Devices'],

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { openNetworks } from './testing/open-networks';
+import { openTenant } from '../tenant/testing/tenant-session';
 import { WlansModel } from './wlans-model';
 
 it('finds the network that sends an SSID, at the venue first', async () => {
-  await openNetworks('anna@example.com', 'heron');
+  await openTenant('anna@example.com', 'heron');
   const model = TestBed.inject(WlansModel);
   // Two networks send it; at the venue only one of them is on.
   expect(model.getWlanIdBySSID('Welcome', 'Main_Hall_v01')).toBe('Welcome_n03');
@@ -13,7 +13,7 @@ it('finds the network that sends an SSID, at the venue first', async () => {
 });
 
 it('tells which networks of a venue are on at an AP group, with the band and VLAN there', async () => {
-  const { store } = await openNetworks('anna@example.com', 'heron');
+  const { store } = await openTenant('anna@example.com', 'heron');
   const at = (group: string) =>
     TestBed.inject(WlansModel)
       .getApGroupNetworks('Main_Hall_v01', group)

@@ -8,8 +8,6 @@ import type { Ap, WlanService } from '../tenant/tree/tenant-tree';
 /** The access points as the screens need them. */
 @Injectable({ providedIn: 'root' })
 export class ApsMaModel extends ApsModel {
-  /** Where the user left the list of APs. */
-  currentPage = 1;
   private readonly wlans = inject(WlansModel);
 
   /** The AP with its current live state; undefined when the tenant doesn't have it. */

@@ -1,10 +1,13 @@
 import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 
 /** What screens tell each other while the app runs. Nothing of it is stored. */
 @Injectable({ providedIn: 'root' })
 export class CommonService {
   /** Open alarms of the tenant, as the header's badge shows them. */
   alarmsNumber = 0;
+  /** Somebody has cleared alarms: the lists that are still there ask anew. */
+  readonly alarmsCleared = new Subject<void>();
   /** No dashboard was shown yet since the last sign-in. */
   isFirstTimeOfDashboardRedirection = true;
   /** The user looks after the accounts of customers. */

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
-import { openNetworks } from '../models/testing/open-networks';
+import { openTenant } from '../tenant/testing/tenant-session';
 import { NetworksMaModel } from './networks-ma-model';
 
 it('leaves out networks of an unknown type, but not LTE networks', async () => {
-  await openNetworks('anna@example.com', 'heron');
+  await openTenant('anna@example.com', 'heron');
   const networks = TestBed.inject(NetworksMaModel).getAll();
   expect(networks).toHaveLength(13);
   expect(networks.map(({ displayName }) => displayName)).not.toContain('Odd One');
 
   TestBed.resetTestingModule();
-  await openNetworks('lena@example.com', 'quarry');
+  await openTenant('lena@example.com', 'quarry');
   expect(TestBed.inject(NetworksMaModel).getAll()).toHaveLength(3);
 });

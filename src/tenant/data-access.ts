@@ -36,6 +36,8 @@ const CLIENT_LIST_MS = 90_000;
  */
 @Injectable({ providedIn: 'root' })
 export class DataAccess {
+  /** How many replies have come. What was worked out from the tree may be out of date when there are more. */
+  replies = 0;
   private readonly http = inject(HttpClient);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
@@ -85,7 +87,9 @@ export class DataAccess {
       context: new HttpContext().set(HAS_TIME_LIMIT, isClientList),
     });
     try {
-      return parsed(await firstValueFrom(isClientList ? reply.pipe(timeout(CLIENT_LIST_MS)) : reply));
+      const text = await firstValueFrom(isClientList ? reply.pipe(timeout(CLIENT_LIST_MS)) : reply);
+      this.replies++;
+      return parsed(text);
     } catch (error) {
       return this.handleError(verb, url, error);
     }

@@ -32,6 +32,17 @@ describe('the load of a tenant', () => {
     expect(store.tenant).toBe(newest);
   });
 
+  it('brings nothing of a forgotten tenant back', async () => {
+    const { service, store } = await openTenant('anna@example.com', 'heron');
+    await service.control('POST', 'faults', { ...load, delay: 200 });
+    const late = store.refreshData();
+    store.forgetTenant();
+    await expect(late).rejects.toBe(true);
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(store.tenant.venues.venue).toHaveLength(0);
+    expect((await store.loadData()).venues.venue).toHaveLength(6);
+  });
+
   it('tells the user of a failure once, and not when it was overtaken', async () => {
     const { service, store } = await openTenant('anna@example.com', 'heron');
     const told = vi.spyOn(TestBed.inject(MessageCenter), 'loadingTenantError');

@@ -73,6 +73,7 @@ export class DataStore {
 
   /** As before the first load: the next user gets nothing of the last one's. */
   forgetTenant(): void {
+    this.status.forget();
     this.replaceTree(EMPTY_TENANT);
   }
 

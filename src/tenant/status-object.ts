@@ -68,4 +68,13 @@ export class StatusObject<Result> {
     this.lastRefreshed = undefined;
     this.wasReset = true;
   }
+
+  /** As if nothing had ever been fetched. Who still waits is told what an ended session tells. */
+  forget(): void {
+    this.requests++;
+    if (this.state === 'refreshing') this.reject(true);
+    this.state = 'idle';
+    this.outcome = undefined;
+    this.lastRefreshed = undefined;
+  }
 }

@@ -1,1 +1,0 @@
-export { openTenant as openNetworks } from '../../tenant/testing/tenant-session';

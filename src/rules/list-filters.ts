@@ -1,0 +1,58 @@
+import { FilterType, SortState, SortType } from '../reference/filter-item';
+import { ALL } from './filter-choice';
+
+/** What one row of the sort-and-filter screen was set to. */
+export interface FilterRecord {
+  filterType: FilterType;
+  filterValue: string;
+  /** The text for it: a text key, or a name. */
+  filterSelected: string;
+}
+
+export interface Sort {
+  direction: SortType;
+  field: string;
+}
+
+/** The lists of a venue, a network and so on keep their filters each for itself. */
+export function filterKeyOf(list: SortState, id = ''): string {
+  return list === SortState.VENUE ? list : `${list}_${id}`;
+}
+
+export function sortOf(sortValue: string): Sort {
+  const [direction, field = ''] = sortValue.split('::');
+  return { direction: direction === SortType.ASC ? SortType.ASC : SortType.DESC, field };
+}
+
+/** How a list is sorted and filtered. */
+export class ListFilters {
+  /** Whether anything is chosen, be it only the sort. */
+  readonly areFiltered: boolean;
+  /** Without the sort. */
+  readonly numOfFiltersApplied: number;
+  readonly records: readonly FilterRecord[];
+
+  /** What the list's entry of the history was given comes before what is kept for the list. */
+  constructor(stateParams: Record<string, unknown>, kept: Record<string, unknown>) {
+    const { filters, areFiltered, numOfFiltersApplied } = stateParams['filters'] ? stateParams : kept;
+    this.records = filters ? JSON.parse(String(filters)) : [];
+    // In an address these are texts.
+    this.areFiltered = String(areFiltered) === 'true';
+    this.numOfFiltersApplied = Number(numOfFiltersApplied ?? 0);
+  }
+
+  /** What the list is narrowed to; undefined for all. */
+  chosen(filterType: FilterType): string | undefined {
+    const value = this.valueOf(filterType);
+    return value === ALL ? undefined : value;
+  }
+
+  get sort(): Sort | undefined {
+    const value = this.valueOf(FilterType.SORT);
+    return value === undefined ? undefined : sortOf(value);
+  }
+
+  private valueOf(filterType: FilterType): string | undefined {
+    return this.records.find((record) => record.filterType === filterType)?.filterValue;
+  }
+}
