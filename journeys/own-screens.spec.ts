@@ -23,7 +23,7 @@ test('another default region is kept, and the session goes on there', async ({ s
 
   await signInPage.waitForURL('#/app/dashboard');
   await button(signInPage, 'Menu').click();
-  await expect(signInPage.getByText('Fjord Hotel')).toBeVisible();
+  await expect(signInPage.getByRole('dialog').getByText('Fjord Hotel')).toBeVisible();
   expect(await signInPage.evaluate(() => localStorage.getItem('zpxBaseUrl'))).toMatch(/\/eu\/zpx-server\/$/);
   await button(signInPage, 'Settings').click();
   await expect(button(signInPage, 'Default Region Europe')).toBeVisible();
@@ -81,6 +81,36 @@ test('feedback is sent, or stays to be sent again', async ({ signInPage, signedI
   await signInPage.waitForURL('#/app/dashboard');
   await choose(signInPage, 'Send Feedback');
   await expect(field).toHaveValue('');
+});
+
+test('a second tap on "Send" neither sends again nor closes the thanks unread', async ({
+  signInPage,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  await choose(signInPage, 'Send Feedback');
+  await signInPage.getByRole('textbox').fill('More light');
+  await steer('POST', 'faults', { method: 'POST', path: 'send-feedback', delay: 100 });
+  const { x, y } = (await button(signInPage, 'Send').boundingBox())!;
+  // What a tap would hit there, picture by picture, until the popup has come up.
+  const hits = signInPage.evaluate(
+    ([left, top]) =>
+      new Promise((resolve) => {
+        const found = new Set<string | undefined>();
+        const look = () => {
+          found.add(document.elementFromPoint(left, top)?.closest('ion-button')?.textContent.trim());
+          if (document.querySelector('ion-modal:not(.overlay-hidden)')) resolve([...found]);
+          else requestAnimationFrame(look);
+        };
+        document.addEventListener('click', () => requestAnimationFrame(look), { once: true });
+      }),
+    [x + 10, y + 10] as const,
+  );
+  await button(signInPage, 'Send').click();
+  expect(await hits).toEqual([undefined]);
+  await button(signInPage, 'OK').click();
+  await signInPage.waitForURL('#/app/dashboard');
 });
 
 test('the about page names the versions that are in use', async ({ signInPage, signedIn, steer }) => {

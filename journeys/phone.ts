@@ -66,7 +66,7 @@ export class Phone {
     return phone;
   }
 
-  /** An event of a plug-in, such as "App.pause" or "PushNotifications.pushNotificationReceived". */
+  /** An event of a plug-in, such as "App.resume" or "PushNotifications.pushNotificationReceived". */
   async tell(event: string, what: Record<string, unknown> = {}): Promise<void> {
     await this.page.evaluate(([name, data]) => (window as never as BridgedWindow).tellApp(name, data), [
       event,

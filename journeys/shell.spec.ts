@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './simulator';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const menuEntry = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const home = (page: Page) => page.locator('app-dashboard');
 const screen = (page: Page, name: string) => page.locator('ion-content').getByText(name, { exact: true });
 
 async function openMenuOfRegions(page: Page): Promise<void> {
@@ -24,32 +26,32 @@ test.describe('the add menu', () => {
   test('leads to the forms, and home again', async ({ page, signedIn }) => {
     await signedIn('anna');
     await button(page, 'More options').click();
-    await button(page, 'Add AP').click();
+    await menuEntry(page, 'Add AP').click();
     await expect(screen(page, 'app.add-access-point.venue-list')).toBeVisible();
     await button(page, 'Close').click();
-    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await expect(home(page)).toBeVisible();
     await button(page, 'More options').click();
     await button(page, 'Home').click();
     await expect(page.getByRole('dialog')).toBeHidden();
-    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await expect(home(page)).toBeVisible();
   });
 
   test('says why no DPSK user can be added', async ({ page, signedIn }) => {
     await signedIn('nina');
     await button(page, 'More options').click();
-    await button(page, 'Add DPSK User').click();
+    await menuEntry(page, 'Add DPSK User').click();
     const popup = page.locator('ion-modal');
     await expect(popup).toContainText('DPSK Passphrase cannot be added because there are no DPSK Networks.');
     await expect(popup).toContainText('To add DSPK Network use Vantel Cloud Portal.');
     await button(page, 'OK').click();
     await expect(popup).toBeHidden();
-    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await expect(home(page)).toBeVisible();
   });
 
   test('asks for the kind of network where there is LTE', async ({ page, signedIn }) => {
     await signedIn('lena');
     await button(page, 'More options').click();
-    await button(page, 'Add Network').click();
+    await menuEntry(page, 'Add Network').click();
     await button(page, 'LTE').click();
     await expect(screen(page, 'app.add-network.lte-type')).toBeVisible();
   });
@@ -85,9 +87,9 @@ test.describe('getting around', () => {
     await button(page, 'Menu').click();
     await button(page, 'Venues').click();
     await expect(page.getByRole('dialog', { name: 'Menu' })).toBeHidden();
-    await expect(screen(page, 'app.venuesList')).toBeVisible();
+    await expect(page.locator('app-venues-list')).toBeVisible();
     await button(page, 'Back').click();
-    await expect(screen(page, 'app.dashboard')).toBeVisible();
+    await expect(home(page)).toBeVisible();
     await expect(button(page, 'Back')).toBeHidden();
   });
 
@@ -103,7 +105,7 @@ test.describe('getting around', () => {
       await expect(dialog).toBeVisible();
       await page.touchscreen.tap(360, 800);
       await expect(dialog).toBeHidden();
-      await expect(screen(page, 'app.dashboard')).toBeVisible();
+      await expect(home(page)).toBeVisible();
     });
   }
 
@@ -119,9 +121,12 @@ test.describe('getting around', () => {
   test('everything in the header is large enough for a thumb', async ({ page, signedIn }) => {
     await page.setViewportSize({ width: 320, height: 568 });
     await signedIn('anna');
-    for (const target of await page.locator('ion-header').getByRole('button').all()) {
-      const { width, height } = (await target.boundingBox())!;
-      expect(Math.min(width, height)).toBeGreaterThanOrEqual(44);
-    }
+    const targets = page.locator('ion-header').getByRole('button');
+    await expect(targets).toHaveCount(4);
+    // As laid out: what is measured on screen while the page slides in is rounded.
+    const sizes = await targets.evaluateAll((buttons) =>
+      buttons.map(({ offsetWidth, offsetHeight }: HTMLElement) => Math.min(offsetWidth, offsetHeight)),
+    );
+    expect(Math.min(...sizes)).toBeGreaterThanOrEqual(44);
   });
 });

@@ -79,7 +79,7 @@ test('an account of the other region lands there with one tap', async ({ signInP
   await signedIn('eva');
   await expect(signInPage.getByRole('img', { name: 'EU' })).toBeVisible();
   await button(signInPage, 'Menu').click();
-  await expect(signInPage.getByText('Fjord Hotel')).toBeVisible();
+  await expect(signInPage.getByRole('dialog').getByText('Fjord Hotel')).toBeVisible();
   await expect(button(signInPage, 'Region: EU')).toBeVisible();
 });
 
@@ -95,6 +95,24 @@ test('a partner lands on the partner home, and is at home in the other region to
   await expect(popup(signInPage)).toHaveCount(0);
   await button(signInPage, 'Menu').click();
   await expect(button(signInPage, 'Region: EU')).toBeVisible();
+});
+
+test('a partner comes back to the sign-in page, and hears nothing more of the session left behind', async ({
+  signInPage,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('paul');
+  await steer('POST', 'faults', { method: 'GET', path: 'version-info', delay: 1500, status: 401 });
+  const refusal = signInPage.waitForResponse('**/version-info');
+  await button(signInPage, 'Menu').click();
+  await button(signInPage, 'About').click();
+  await button(signInPage, 'Back').click();
+  await signInPage.waitForURL('#/app/partner');
+  await signInPage.goBack();
+  await signInPage.waitForURL('#/login');
+  await (await refusal).finished();
+  await expectUsableForm(signInPage, '');
 });
 
 test('an account that has moved to the new app is sent there', async ({ signInPage }) => {
@@ -122,7 +140,7 @@ test('logging out ends the session on the server, and nothing leads back into it
     requests: [{ method: 'GET', address: '/na/t/heron/logout_rest' }],
   });
   await signInPage.goBack();
-  await expect(signInPage.getByText('app.dashboard')).toHaveCount(0);
+  await expect(signInPage.locator('app-dashboard')).toHaveCount(0);
 });
 
 test('a session that the server has ended leads to the sign-in page', async ({ signInPage, signedIn, steer }) => {
@@ -141,6 +159,8 @@ for (const { name, fault, text } of [
   { name: 'a server without a form', fault: { path: 'logout_rest$', body: 'Hello' }, text: CONNECTION_ERROR },
   { name: 'a failed form', fault: { path: '^/login$', status: 502 }, text: CONNECTION_ERROR },
   { name: 'pages in place of the record', fault: { path: '/user$', body: '<p>', times: 2 }, text: CANNOT_FETCH_ERROR },
+  { name: 'a page in place of the details', fault: { path: 'details$', body: '<p>' }, text: CANNOT_FETCH_ERROR },
+  { name: 'a page in place of the regions', fault: { path: 'login-url$', body: '<p>' }, text: CANNOT_FETCH_ERROR },
   { name: 'a page in place of the tenant', fault: { path: 'with-defaults', body: '<p>' }, text: CANNOT_FETCH_ERROR },
   { name: 'a failed load', fault: { path: 'with-defaults', status: 500 }, text: CANNOT_FETCH_ERROR },
 ]) {
@@ -154,6 +174,53 @@ for (const { name, fault, text } of [
     await signInPage.waitForURL('#/app/dashboard');
   });
 }
+
+test('the sign-in page has all at hand that signing in needs', async ({ signInPage, context }) => {
+  await signInPage.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await signIn(signInPage, 'anna');
+  await expect(popup(signInPage)).toHaveText(`${CONNECTION_ERROR} OK`);
+  await button(signInPage, 'OK').click();
+  await context.setOffline(false);
+  await context.route('**/*.js', (route) => route.abort());
+  await button(signInPage, 'Sign in').click();
+  await signInPage.waitForURL('#/app/dashboard');
+});
+
+test('the go key signs in once, however often it is pressed on a slow phone', async ({
+  signInPage,
+  context,
+  steer,
+}) => {
+  await signInPage.getByLabel('Username').fill('anna@example.com');
+  await signInPage.getByLabel('Password', { exact: true }).fill('demo');
+  const phone = await context.newCDPSession(signInPage);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  await Promise.all([1, 2, 3].map(() => signInPage.keyboard.press('Enter')));
+  await signInPage.waitForURL('#/app/dashboard');
+  expect(await steer('GET', 'requests?method=POST&path=^/login$')).toMatchObject({ requests: [{}] });
+});
+
+test('keyboards and screen readers keep their place', async ({ signInPage }) => {
+  const place = signInPage.locator(':focus');
+  await signIn(signInPage, 'anna', 'wrong');
+  await expect(place).toHaveAccessibleName('Incorrect user name or password');
+  await signInPage.keyboard.press('Tab');
+  await signInPage.keyboard.press('Enter');
+  await expect(signInPage.getByLabel('Password', { exact: true })).toBeFocused();
+  await signIn(signInPage, 'anna');
+  await expect(place).toHaveAccessibleName('Vantel Cloud US');
+  await button(signInPage, 'Menu').press('Enter');
+  await button(signInPage, 'Administration').press('Enter');
+  await expect(place).toHaveAccessibleName('Administration');
+  await expect(signInPage.getByRole('heading', { name: 'Administration' })).toBeVisible();
+  await signInPage.keyboard.press('Tab');
+  await signInPage.keyboard.press('Enter');
+  const access = signInPage.getByRole('switch');
+  await access.press('Space');
+  await expect(access).toBeChecked();
+  await expect(access).toBeFocused();
+});
 
 test('a server that doesn’t answer is given up after 18 seconds', async ({ signInPage, steer }) => {
   await steer('POST', 'faults', { method: 'POST', path: '^/login$', delay: 60_000 });

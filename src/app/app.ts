@@ -6,27 +6,39 @@ import { ViewSlot } from '../navigation/view-slot';
 import { registerIcons } from '../ui/icons';
 import { PhoneStart } from './phone-start';
 
-/** By then the first screen stands. */
-const FIRST_SCREEN_MS = 3000;
-
 @Component({
   selector: 'app-root',
   imports: [IonApp, ViewSlot],
   template: '<ion-app><app-view-slot id="ion-view-container-root" /></ion-app>',
 })
 export class App {
+  private readonly stage = inject(SlotStage);
+  private readonly transition = inject(TransitionService);
+
   constructor() {
-    const transition = inject(TransitionService);
-    const stage = inject(SlotStage);
     registerIcons();
     inject(PhoneStart).run();
     // The slot is there once this component has been drawn.
-    queueMicrotask(() => transition.start());
-    // What comes next is loaded beforehand: when it's needed there may be no connection, and nobody should wait for it.
-    setTimeout(() => {
-      void import('../messages/popup/popup');
-      void import('../session/sign-in');
-      void stage.load('app.dashboard');
-    }, FIRST_SCREEN_MS);
+    queueMicrotask(() => void this.start());
+  }
+
+  private async start(): Promise<void> {
+    await this.transition.start();
+    await this.loadAhead();
+  }
+
+  /**
+   * Everything from the first popup to the dashboard, as soon as the first screen stands: when it's needed there may be no
+   * connection, and nobody should wait for it.
+   */
+  private async loadAhead(): Promise<void> {
+    await Promise.allSettled([
+      import('../messages/popup/popup'),
+      import('../session/sign-in'),
+      import('../ui/region-selection-popup/region-selection-popup'),
+      import('../tenant/data-store'),
+      import('../models/administrator-model'),
+      this.stage.load('app.dashboard'),
+    ]);
   }
 }

@@ -21,7 +21,10 @@ export const screens: ScreenTable = {
     load: () => import('../screens/shell/main-headers').then((m) => m.MainHeadersController),
   },
   'app.partner': { url: '/partner', keep: false, load: notBuilt },
-  'app.dashboard': { url: '/dashboard', load: notBuilt },
+  'app.dashboard': {
+    url: '/dashboard',
+    load: () => import('../screens/home/dashboard/dashboard').then((m) => m.DashboardController),
+  },
   'app.floorplan-master-state': { url: '/floorplan-master-state', abstract: true, load: frame },
   'app.floorplan-master-state.calibrate-floor-plan': {
     url: '/calibrate-floor-plan/:venueId/:floorplanId/:previousView',
@@ -41,7 +44,11 @@ export const screens: ScreenTable = {
     load: notBuilt,
   },
   'app.venueDetails': { url: '/venue/:id', params: { totalOfClients: undefined }, keep: false, load: notBuilt },
-  'app.venuesList': { url: '/venues/:areFiltered?numOfFiltersApplied', params: { filters: undefined }, load: notBuilt },
+  'app.venuesList': {
+    url: '/venues/:areFiltered?numOfFiltersApplied',
+    params: { filters: undefined },
+    load: () => import('../screens/venues/venues-list/venues-list').then((m) => m.VenuesListController),
+  },
   'app.networkDetails': { url: '/network/:id', keep: false, load: notBuilt },
   'app.networks-ap': { url: '/networks-ap/:apId', keep: false, load: notBuilt },
   'app.networksList': { url: '/networks/:apGroupId?type', keep: false, load: notBuilt },
@@ -55,7 +62,10 @@ export const screens: ScreenTable = {
   'app.add-guest': { url: '/add-guest', abstract: true, keep: false, load: frame },
   'app.add-guest.name-and-info': { url: '/name-and-info', params: { fromRightMenu: undefined }, load: notBuilt },
   'app.add-guest.more-info': { url: '/more-info', load: notBuilt },
-  'app.show-alarm': { url: '/show-alarm/:apId/:venueId', load: notBuilt },
+  'app.show-alarm': {
+    url: '/show-alarm/:apId/:venueId',
+    load: () => import('../screens/home/alarm-list/alarm-list').then((m) => m.AlarmListController),
+  },
   'app.ap-details': {
     url: '/ap-details/:id',
     params: { apName: undefined, venueId: undefined },
@@ -67,7 +77,7 @@ export const screens: ScreenTable = {
     url: '/aps-list/:id/:type/:numOfFiltersApplied?areFiltered',
     params: { shouldShowApGroup: undefined, apGroupId: undefined, filters: undefined, totalOfAps: undefined },
     keep: false,
-    load: notBuilt,
+    load: () => import('../screens/aps/aps-list/aps-list').then((m) => m.ApsListController),
   },
   'app.advertisedNetworkListOfVenue': {
     url: '/advertised-network-list-of-venue/:venueId',
@@ -185,7 +195,10 @@ export const screens: ScreenTable = {
     url: '/terms-and-conditions',
     load: () => import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
   },
-  'app.sort-and-filter': { url: '/sort-and-filter/:type/:from?id', load: notBuilt },
+  'app.sort-and-filter': {
+    url: '/sort-and-filter/:type/:from?id',
+    load: () => import('../screens/sort-and-filter/sort-and-filter').then((m) => m.SortAndFilterController),
+  },
   'app.add-network.manage-ap-group': {
     url: '/manage-ap-group',
     params: { network: undefined, venue: undefined, title: undefined },

@@ -4,8 +4,6 @@ export abstract class AppControl {
   abstract exit(): boolean;
   /** The installed version, such as "2.4.0". */
   abstract getVersion(): Promise<string>;
-  /** The app has gone to the background. */
-  abstract onPaused(listener: () => void): void;
   /** The app is in the foreground again. */
   abstract onResumed(listener: () => void): void;
 }
@@ -20,6 +18,5 @@ export class BrowserAppControl extends AppControl {
     return '2.0.10';
   }
 
-  onPaused(): void {}
   onResumed(): void {}
 }

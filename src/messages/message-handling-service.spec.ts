@@ -61,6 +61,20 @@ describe('MessageHandlingService', () => {
       expect(popups()[0]!.querySelector('img')).toBeNull();
     });
 
+    it('keep taps and keys from the page until they stand, and give the focus back', async () => {
+      const page = document.body.appendChild(document.createElement('app-root'));
+      const opener = page.appendChild(document.createElement('button'));
+      opener.focus();
+      const opening = open({ body: 'ERROR' });
+      expect([page.hasAttribute('inert'), document.activeElement]).toEqual([true, document.body]);
+      const { result } = await opening;
+      await vi.waitFor(() => expect(page.hasAttribute('inert')).toBe(false));
+      button('OK').click();
+      await result;
+      await vi.waitFor(() => expect(document.activeElement).toBe(opener));
+      page.remove();
+    });
+
     it('are kept away while the end of a session is announced, but for the forced one', async () => {
       messages.shouldShowPopups = false;
       const settled = vi.fn();

@@ -9,6 +9,7 @@ import {
   NgZone,
 } from '@angular/core';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
+import { InputBlock } from './input-block';
 import { OpenPopup, type PopupOptions } from './popup/open-popup';
 import type { TextValues } from './texts';
 
@@ -46,11 +47,15 @@ export class MessageHandlingService {
     if (!this.shouldShowPopups && !options.forceShow) return new Promise(() => undefined);
     const popup = new OpenPopup<Result>(options);
     this.openPopups.push(popup as OpenPopup);
+    // A second tap on what has opened the popup would do the same again.
+    const inputBlock = new InputBlock();
     try {
       const { present } = await import('./popup/popup');
-      await present(popup as OpenPopup, this.injector);
+      await present(popup as OpenPopup, inputBlock, this.injector);
       return (await popup.closed).result;
     } finally {
+      inputBlock.end();
+      inputBlock.returnFocus();
       this.openPopups.splice(this.openPopups.indexOf(popup as OpenPopup), 1);
     }
   }

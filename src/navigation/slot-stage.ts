@@ -109,7 +109,7 @@ export class SlotStage {
     const component = container.createComponent(type as Type<ScreenPage>, { injector });
     const page = { stateName, frame, slot, component };
     element(page).classList.add('ion-page');
-    element(page).tabIndex = -1;
+    if (stateName === view.stateName) prepareForFocus(page);
     this.pages.push(page);
     return page;
   }
@@ -130,6 +130,13 @@ export class SlotStage {
 }
 
 const MOTIONS = ['page-in-from-right', 'page-in-from-left', 'page-out-to-left', 'page-out-to-right'];
+
+/** A screen is called by the title over it: the element "app-title" for all that stand in "app". */
+function prepareForFocus(page: Page): void {
+  element(page).tabIndex = -1;
+  element(page).setAttribute('role', 'region');
+  element(page).setAttribute('aria-labelledby', `${levelsOf(page.stateName)[0]}-title`);
+}
 
 /** The first screen of all, which takes nobody's place, doesn't slide. */
 function slide(leaving: Page | undefined, entering: Page | undefined, direction: TransitionDirection): void {

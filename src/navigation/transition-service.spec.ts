@@ -40,6 +40,7 @@ const table: ScreenTable = {
   login: { url: '/login', load: load(Leaf), keep: false },
   app: { url: '/app', abstract: true, load: load(Frame) },
   'app.dashboard': { url: '/dashboard', load: load(Leaf) },
+  'app.partner': { url: '/partner', load: load(Leaf), keep: false },
   'app.list': { url: '/list/:type', params: { filters: undefined }, load: load(Leaf) },
   'app.details': { url: '/details/:id', load: load(Leaf), keep: false },
   'app.search': { url: '/search', load: load(Leaf) },
@@ -49,6 +50,7 @@ const table: ScreenTable = {
   'app.add-access-point': { url: '/add', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
   'app.add-access-point.details': { url: '/details', load: load(Leaf) },
   'app.floorplan-viewer': { url: '/viewer', load: load(Leaf) },
+  'app.sort-and-filter': { url: '/filter', load: load(Leaf) },
   'app.add-network': { url: '/add-network', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
   'app.add-network.one': { url: '/one', load: load(Leaf) },
   'app.add-network.two': { url: '/two', load: load(Leaf) },
@@ -96,7 +98,7 @@ describe('moving between screens', () => {
   });
 
   it('starts on the sign-in page when the address names no screen', async () => {
-    transition.start();
+    await transition.start();
     await settled();
     expect(seen()).toMatch(/^login/);
     expect(transition.isCurrentStateIsLoginPage()).toBe(true);
@@ -200,16 +202,20 @@ describe('moving between screens', () => {
     expect(transition.currentView()!.stateParams['id']).toBe('1');
   });
 
-  it('leaves the app from the dashboard and the sign-in page, and has nothing behind the first screen of the shell', async () => {
+  it('leads out of the shell to the sign-in page where that lies behind, but offers no button for it', async () => {
     await go('login');
+    await go('app.partner');
+    expect(transition.viewBehind()).toBeUndefined();
     await back();
-    expect(leave).toHaveBeenCalledTimes(1);
+    expect(seen()).toMatch(/^login/);
+    expect(leave).not.toHaveBeenCalled();
+  });
+
+  it.each(['login', 'app.dashboard', 'app.partner'])('leaves the app from %s', async (stateName) => {
     await go('app.list');
+    await go(stateName, {}, { clearBackHistory: true });
     await back();
-    expect(transition.currentView()!.stateName).toBe('app.list');
-    await go('app.dashboard');
-    await back();
-    expect(leave).toHaveBeenCalledTimes(2);
+    expect(leave).toHaveBeenCalledOnce();
   });
 
   it('stays on the details of an AP that is being added, but not of one that is edited', async () => {
@@ -222,9 +228,10 @@ describe('moving between screens', () => {
     expect(transition.currentView()!.stateName).toBe('app.list');
   });
 
-  it('leaves the floor-plan viewer and the other tabs of an edited network out of the way back', async () => {
+  it('leaves the floor-plan viewer, filters and the other tabs of an edited network out of the way back', async () => {
     await go('app.list');
     await go('app.floorplan-viewer');
+    await go('app.sort-and-filter');
     await go('app.details');
     expect(transition.backView()?.stateName).toBe('app.list');
     await go('app.add-network.one', { isEditMode: true });

@@ -26,6 +26,7 @@ export interface MoveOptions {
 
 const START = 'login';
 const HOME = 'app.dashboard';
+const PARTNER_HOME = 'app.partner';
 const SEARCH = 'app.search';
 
 /** Below the menu (99) and the popups (100) of the phone controls: they take the back key first. */
@@ -64,11 +65,14 @@ export class TransitionService {
     );
   }
 
-  /** Shows the screen that the page's address names; the sign-in page in place of one that needs a signed-in user. */
-  start(): void {
+  /**
+   * Shows the screen that the page's address names; the sign-in page in place of one that needs a signed-in user. Completes
+   * when it stands.
+   */
+  start(): Promise<void> {
     const named = screenAt(this.table, this.addressBar.open());
-    if (named && !isInShell(named.stateName)) this.stateGo(named.stateName, named.stateParams);
-    else this.stateGo(START);
+    const isOpen = named && !isInShell(named.stateName);
+    return isOpen ? this.move(named.stateName, named.stateParams, {}) : this.move(START, {}, {});
   }
 
   /** Loads the page anew, and with it the build that the start page now chooses. */
@@ -83,16 +87,16 @@ export class TransitionService {
   }
 
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
-    const current = this.history.current;
     if (backCount < -1) {
       void this.stepBack(-backCount);
       return;
     }
-    if (current?.stateName.includes(HOME) || this.isCurrentStateIsLoginPage()) {
+    const { current, back } = this.history;
+    const isLast = current?.stateName.includes(HOME) || (current?.stateName === PARTNER_HOME && !back);
+    if (isLast || this.isCurrentStateIsLoginPage()) {
       this.leaveApp();
       return;
     }
-    const back = this.viewBehind();
     if (!current || !back || staysInAddApFlow(current, back)) return;
     if (back.stateName.includes(SEARCH)) back.stateParams['backToSearch'] = true;
     const isHome = back.stateName === HOME;
@@ -135,7 +139,7 @@ export class TransitionService {
     this.history.removeBack();
   }
 
-  /** The entry to which the back button leads: from the shell nobody goes back to the pages before it. */
+  /** The entry to which a button on screen leads back. None leads out of the shell; the phone's back key does. */
   viewBehind(): View | undefined {
     const { current, back } = this.history;
     return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
@@ -224,10 +228,10 @@ function staysInAddApFlow(current: View, back: View): boolean {
   return (isEntering && isDetails(back)) || (isDetails(current) && !current.stateParams['isEditMode']);
 }
 
-/** The way back leads past the floor-plan viewer, and past the other tabs of a network that is being edited. */
+/** The way back leads past the viewer of floor plans, the filters of a list, and the other tabs of a network in editing. */
 function isLeftOut(back: View | undefined, current: View): boolean {
   if (!back) return false;
-  if (back.stateName.includes('app.floorplan-viewer')) return true;
+  if (/app\.(floorplan-viewer|sort-and-filter)/.test(back.stateName)) return true;
   const areTabs = [back, current].every(({ stateName }) => stateName.includes('add-network'));
   const isPartOfTab = /add-network\.(terms-and-conditions|manage-ap-group|social-login)/.test(current.stateName);
   return Boolean(current.stateParams['isEditMode']) && areTabs && !isPartOfTab;

@@ -46,37 +46,30 @@ export enum FilterApStatus {
 
 /** One row of the sort-and-filter screen, or the sort of a list that has no such screen. */
 export interface FilterItem<Option extends FilterOption = FilterOption> {
-  customClass?: string;
-  /** Icon of the row while it differs from its default. */
+  filterType: FilterType;
+  /** A text key. */
+  filterName?: string;
+  /** Pictures of the row, while it differs from its default and while it doesn't. */
   iconOn?: string;
   iconOff?: string;
-  filterType: FilterType;
-  filterName?: string;
-  /** The text shown for the current choice. */
-  filterSelected?: string;
-  filterDefault?: string | null;
-  filterValue?: string | null;
-  /** All options. */
-  filterList: Option[];
-  /** The options that the popup shows. */
-  selectedFilterList?: Option[];
-  /** Whether the popup of options has a search field. */
+  filterDefault: string;
+  filterValue: string;
+  /** The text for the value: a text key, or a name that is shown as it is. */
+  filterSelected: string;
+  /** All there is to choose. */
+  filterList: readonly Option[];
+  /** Whether the options can be searched. */
   shouldSearch: boolean;
-  /** Text key of the popup's title. */
+  /** Title of the list of options, a text key. */
   modalTitle: string;
-  searchCallback?: (query: string) => void;
-  radioChangeCallback?: (optionName: string) => void;
-  clickCallback?: () => void;
-  resetFilterToDefault?: () => void;
-  isItemFilteredCallback?: () => boolean;
 }
 
 export interface FilterOption {
   /** A text key, or a name that is shown as it is. */
   name: string;
   value: string;
-  /** Icon class. */
-  icon?: string;
+  /** The mark of a state. */
+  icon?: 'green' | 'grey' | 'red' | 'yellow';
 }
 
 /** The date or the time of the "jump to time" row. */

@@ -1,7 +1,8 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
+import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { InflationConfigService } from './inflation-config-service';
 
 const { USERNAME_FIELD_NAME, PASSWORD_FIELD_NAME, AUTHENTICITY_TOKEN } = AppConstants.AUTHENTICATION;
@@ -39,12 +40,13 @@ export class Authentication {
     return firstValueFrom(this.http.post(authBaseUrl, form, { headers, responseType: 'text', withCredentials: true }));
   }
 
+  /** The server may have ended the session before: that is no news to who logs out. */
   tenantLogout(url = this.inflationConfig.tenantBaseUrl + LOGOUT_URI): Promise<string> {
-    return this.get(url);
+    return this.get(url, new HttpContext().set(IS_OUTSIDE_SESSION, true));
   }
 
-  private get(url: string): Promise<string> {
-    return firstValueFrom(this.http.get(url, { responseType: 'text', withCredentials: true }));
+  private get(url: string, context?: HttpContext): Promise<string> {
+    return firstValueFrom(this.http.get(url, { context, responseType: 'text', withCredentials: true }));
   }
 }
 

@@ -44,6 +44,18 @@ describe('a session', () => {
       expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT', 'LOGIN_ERROR']);
     });
 
+    it('says nothing to the next user, however late a refusal comes', async () => {
+      const fault = { method: 'GET', path: 'version-info', status: 401, delay: 1000 };
+      await session.service.control('POST', 'faults', fault);
+      const late = get('/na/t/heron/version-info');
+      late.catch(() => undefined);
+      await session.service.isAskedFor('version-info');
+      await pexaData.logoutAndResetData();
+      await signIn(session, 'lena@example.com');
+      await expect(late).rejects.toMatchObject({ status: 401 });
+      expect(session.popups.shown).toEqual([]);
+    });
+
     it('goes on when others refuse: the metrics, and services that are not of the session', async () => {
       const { service } = session;
       await service.control('POST', 'faults', { method: '*', path: '/(collect|outside)/', status: 401, times: 2 });
@@ -63,9 +75,8 @@ describe('a session', () => {
 
     const touch = () => document.dispatchEvent(new Event('pointerdown'));
     const pass = (minutes: number) => vi.advanceTimersByTimeAsync(minutes * MINUTE);
-    /** The app is put away: its timers stand still, the clock goes on. */
+    /** Another app is in front: this one's timers stand still, the clock goes on. */
     const background = (minutes: number) => {
-      session.phone.pause();
       vi.setSystemTime(Date.now() + minutes * MINUTE);
       session.phone.resume();
     };
@@ -84,15 +95,17 @@ describe('a session', () => {
       expect(TestBed.inject(FilterService).getFilterValue('VENUE')).toEqual({});
     });
 
-    it('lasts while a form is filled in, and is counted from each request for the tenant', async () => {
+    it.each([
+      ['a request for the tenant', () => get(tenantPath), 20],
+      ['a touch', async () => touch(), 1],
+      ['a touch at the last moment', async () => touch(), 24],
+    ])('is counted anew from %s', async (_, act, minute) => {
       await get(tenantPath);
-      await pass(20);
-      await get(tenantPath);
-      await pass(20);
-      touch();
-      await pass(10);
+      await pass(minute);
+      await act();
+      await pass(24);
       expect(session.popups.shown).toEqual([]);
-      await pass(20);
+      await pass(1);
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
     });
 
@@ -101,6 +114,7 @@ describe('a session', () => {
       [5, 10, 10],
     ])('counts the background: %i minutes and %i there leave %i', async (before, away, left) => {
       await get(tenantPath);
+      await pass(24);
       touch();
       await pass(before);
       background(away);
@@ -109,6 +123,7 @@ describe('a session', () => {
         expect(session.popups.shown).toEqual([]);
         await pass(1);
       }
+      touch();
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
     });
 

@@ -18,44 +18,55 @@ const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
 
 /** Every request of the app passes here. Callers get each failure as it came. */
 export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
-  const session = inject(HttpInterceptorAndTimeoutService);
-  session.request(request);
+  const service = inject(HttpInterceptorAndTimeoutService);
+  const session = service.currentSession;
+  service.request(request);
   const reply = next(request);
-  return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(session.timeLimit()))).pipe(
-    tap({ error: (error: unknown) => session.responseError(request, error) }),
+  return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(service.timeLimit()))).pipe(
+    tap({
+      error: (error: unknown) => {
+        if (session === service.currentSession) service.responseError(request, error);
+      },
+    }),
   );
 };
 
 /** Ends the session when a server refuses it, and when it was left alone for 25 minutes. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorAndTimeoutService {
+  /** Counts the sessions: what a former one has asked for may be refused, however late. */
+  currentSession = 0;
   private readonly filterService = inject(FilterService);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly messages = inject(MessageHandlingService);
   private readonly modalViews = inject(ModalViewService);
   private readonly transition = inject(TransitionService);
+  /** Nothing while no session has to be watched. */
   private sessionTimeoutTimer?: ReturnType<typeof setTimeout>;
-  /** When the 25 minutes began, in ms since 1970; nothing while they don't run. */
-  private sessionTimeoutStartTime?: number;
-  private wasTouched = false;
+  /** When the user last touched the page, typed, or asked for something of the tenant, in ms since 1970. */
+  private lastActivity = 0;
   private isUnasked = false;
   private isRefusalShown = false;
 
   constructor() {
     const appControl = inject(AppControl);
     const document = inject(DOCUMENT);
-    appControl.onPaused(() => (this.wasTouched = false));
-    appControl.onResumed(() => this.resume());
+    // In the background the phone stops the timer, but the time counts.
+    appControl.onResumed(() => {
+      if (this.sessionTimeoutTimer !== undefined) this.checkInactivity();
+    });
     // Outside the zone: nothing on the page depends on it.
     inject(NgZone).runOutsideAngular(() => {
       for (const event of ['pointerdown', 'keydown']) {
-        document.addEventListener(event, () => (this.wasTouched = true), { capture: true, passive: true });
+        document.addEventListener(event, () => this.touch(), { capture: true, passive: true });
       }
     });
   }
 
   request({ url }: HttpRequest<unknown>): void {
-    if (url.includes('/tenants/tenant') && !this.isUnasked) this.restartTimer();
+    if (!url.includes('/tenants/tenant') || this.isUnasked) return;
+    this.lastActivity = Date.now();
+    this.checkInactivity();
   }
 
   timeLimit(): number {
@@ -65,6 +76,11 @@ export class HttpInterceptorAndTimeoutService {
   responseError(request: HttpRequest<unknown>, error: unknown): void {
     const isRefused = error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);
     if (isRefused && this.belongsToSession(request) && !this.isRefusalShown) void this.endRefusedSession();
+  }
+
+  /** From now on nobody hears of refusals that the session's own requests still meet. */
+  endSession(): void {
+    this.currentSession++;
   }
 
   /** What `send` asks for at once doesn't count as the user's activity. */
@@ -77,33 +93,27 @@ export class HttpInterceptorAndTimeoutService {
     }
   }
 
-  private restartTimer(): void {
-    this.sessionTimeoutStartTime = Date.now();
-    this.wasTouched = false;
-    this.runTimer(INACTIVITY_MS);
+  /** Who comes back too late doesn't bring the session back to life. */
+  private touch(): void {
+    if (this.remainingTime() > 0) this.lastActivity = Date.now();
   }
 
-  private runTimer(duration: number): void {
+  private remainingTime(): number {
+    return this.lastActivity + INACTIVITY_MS - Date.now();
+  }
+
+  /** Ends a session that was left alone, or looks again when the rest of its time is over. */
+  private checkInactivity(): void {
     clearTimeout(this.sessionTimeoutTimer);
-    this.sessionTimeoutTimer = setTimeout(() => {
-      // Who fills in a long form asks the service for nothing.
-      if (this.wasTouched) this.restartTimer();
-      else void this.endIdleSession();
-    }, duration);
-  }
-
-  /** In the background the phone stops the timer, but the time counts. */
-  private resume(): void {
-    if (this.sessionTimeoutStartTime === undefined) return;
-    const remaining = this.sessionTimeoutStartTime + INACTIVITY_MS - Date.now();
-    if (remaining > 0) this.runTimer(remaining);
+    const remaining = this.remainingTime();
+    if (remaining > 0) this.sessionTimeoutTimer = setTimeout(() => this.checkInactivity(), remaining);
     else void this.endIdleSession();
   }
 
   private async endIdleSession(): Promise<void> {
-    clearTimeout(this.sessionTimeoutTimer);
-    this.sessionTimeoutStartTime = undefined;
+    this.sessionTimeoutTimer = undefined;
     if (this.transition.isCurrentStateIsLoginPage()) return;
+    this.endSession();
     this.clearScreen();
     await this.messages.showPopup({ body: 'YOUR_SESSION_HAS_EXPIRED' });
     localStorage.removeItem(AUTO_LOGIN);

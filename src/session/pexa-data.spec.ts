@@ -104,7 +104,7 @@ describe('the tenant of the session', () => {
       expect(session.screens.shown).toBe('app.dashboard');
     });
 
-    it.each([200, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
+    it.each([200, 401, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
       const pexaData = await signIn(session, 'anna@example.com');
       if (status !== 200)
         await session.service.control('POST', 'faults', { method: 'GET', path: 'logout_rest$', status });
@@ -114,6 +114,7 @@ describe('the tenant of the session', () => {
       await pexaData.logoutAndResetData();
       expect(await requests('t/heron/logout_rest')).toHaveLength(1);
       expect(session.screens.moves).toEqual([['login', { isFromDashboard: true }, CLEARED]]);
+      expect(session.popups.shown).toEqual([]);
       expect(document.querySelector('app-busy-overlay')).toBeNull();
       expect(localStorage.getItem('rememberCredentials')).toBeNull();
       expect(common).toMatchObject({ alarmsNumber: 0, isVarAccount: false, isFirstTimeOfDashboardRedirection: true });

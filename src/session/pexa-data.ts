@@ -91,14 +91,13 @@ export class PexaData {
   /** What the server of a tenant tells about itself. */
   async getTPodVersionInfo(baseUrl = this.inflationConfig.tenantBaseUrl): Promise<ServerDetails> {
     const request = this.http.get(baseUrl + TPOD_VERSION_API, { responseType: 'text', withCredentials: true });
-    const details = parsed(await firstValueFrom(request));
-    return isRecord(details) ? details : {};
+    return recordIn(parsed(await firstValueFrom(request)));
   }
 
-  /** Learns in which regions the user can work. */
+  /** Learns in which regions the user can work. Gives true when the session has ended: the user knows. */
   async getAvailableRegionsFromTnb(): Promise<unknown> {
     const answer = await this.dataAccess.get(GET_VAR_REGIONS.replace('{tenant_id}', this.tenantId));
-    const { NA, EU } = isRecord(answer) ? (answer as { NA?: string; EU?: string }) : {};
+    const { NA, EU }: { NA?: string; EU?: string } = answer === true ? {} : recordIn(answer);
     this.inflationConfig.regionsUrl = { naRegionUrl: managementUrl(NA), euRegionUrl: managementUrl(EU) };
     return answer;
   }
@@ -115,6 +114,7 @@ export class PexaData {
   async logoutAndResetData(logoutUrl?: string): Promise<void> {
     if (!this.transition.canTransit) return;
     this.messages.showOverlay('LOGGING_OUT');
+    this.timeouts.endSession();
     await Promise.allSettled([this.removePushEndpoint()]);
     await Promise.allSettled([this.authentication.tenantLogout(logoutUrl)]);
     localStorage.removeItem(AUTO_LOGIN);
@@ -165,6 +165,12 @@ export class PexaData {
     this.partners.customersSortedList = [];
     this.store?.forgetTenant();
   }
+}
+
+/** Throws when the service has sent something else, such as a page. */
+function recordIn(reply: unknown): object {
+  if (!isRecord(reply)) throw new Error('This is no record');
+  return reply;
 }
 
 /** The management server of a region; empty for a region that isn't offered. */

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
 import { enrich } from './tree/enrichment';
@@ -32,6 +32,8 @@ export class DataStore {
   /** The current tree; an empty one before the first load. */
   tenant: Tenant;
   readonly status = new StatusObject<Tenant>();
+  /** Goes up with each change of the tree's entities: until then pages keep what they have worked out from them. */
+  readonly revision = signal(0);
 
   private readonly dataAccess = inject(DataAccess);
   private readonly globalValues = inject(GlobalValuesService);
@@ -69,6 +71,7 @@ export class DataStore {
   /** Brings links, counts and the tenant-wide lists up to date. For whoever changes the tree's lists without a load. */
   enrich(): void {
     enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
+    this.revision.update((number) => number + 1);
   }
 
   /** As before the first load: the next user gets nothing of the last one's. */

@@ -14,10 +14,6 @@ export class PhoneAppControl extends AppControl {
     return (await App.getInfo()).version;
   }
 
-  onPaused(listener: () => void): void {
-    void App.addListener('pause', () => this.zone.run(listener));
-  }
-
   onResumed(listener: () => void): void {
     void App.addListener('resume', () => this.zone.run(listener));
   }

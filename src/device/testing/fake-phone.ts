@@ -34,10 +34,6 @@ export class FakePhone {
 
   constructor(private readonly platform: 'android' | 'ios' = 'android') {}
 
-  pause(): void {
-    this.tell('paused');
-  }
-
   resume(): void {
     this.tell('resumed');
   }
@@ -68,7 +64,6 @@ export class FakePhone {
       provide(AppControl, {
         exit: () => (ask('exit'), true),
         getVersion: async () => this.version,
-        onPaused: listen('paused'),
         onResumed: listen('resumed'),
       }),
       provide(BiometricPrompt, {

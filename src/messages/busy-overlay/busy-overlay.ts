@@ -1,5 +1,6 @@
 import { Component, type OnDestroy } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
+import { InputBlock } from '../input-block';
 import type { TextValues } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
 
@@ -7,7 +8,7 @@ const MILLISECONDS_TO_SHOW = 1000;
 const MILLISECONDS_TO_WAITING_TEXTS = 10_000;
 const BACK_KEY_PRIORITY = 200; // above Ionic's popups (100)
 
-/** Blocks all input from its start, shows itself when the work takes long, and asks for patience when it takes longer. */
+/** Blocks all input, shows itself when the work takes long, and asks for patience when it takes longer. */
 @Component({
   selector: 'app-busy-overlay',
   imports: [TranslatePipe],
@@ -21,14 +22,13 @@ export class BusyOverlay implements OnDestroy {
   protected isShown = false;
   protected hasWaitingTexts = false;
   protected readonly waitingTexts = ['WORKING', 'STILL_WORKING', 'ALMOST_THERE', 'THANKS_FOR_YOUR_PATIENCE'];
-  private readonly page = document.querySelector('app-root');
+  private readonly inputBlock = new InputBlock();
   private nextStep?: ReturnType<typeof setTimeout>;
 
   /** Called again, it changes the text and waits anew; what is on screen stays there. */
   start(text: string, values?: TextValues): void {
     this.text = text;
     this.values = values;
-    this.page?.setAttribute('inert', '');
     clearTimeout(this.nextStep);
     this.hasWaitingTexts = false;
     if (this.isShown) this.show();
@@ -37,7 +37,8 @@ export class BusyOverlay implements OnDestroy {
 
   ngOnDestroy(): void {
     clearTimeout(this.nextStep);
-    this.page?.removeAttribute('inert');
+    this.inputBlock.end();
+    this.inputBlock.returnFocus();
   }
 
   protected holdBackKey(event: Event): void {

@@ -2,6 +2,7 @@ import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, inject, Injector, runInInjectionContext, TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
+import type { InputBlock } from '../input-block';
 import { Texts } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
 import { KEEP_OPEN, OpenPopup, type PopupButton } from './open-popup';
@@ -29,7 +30,8 @@ export class Popup {
   }
 }
 
-export async function present(popup: OpenPopup, injector: Injector): Promise<void> {
+/** The block ends as soon as the popup covers the page. */
+export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
   const { body, bodyValues, title, titleValues, danger } = popup.options;
   const texts = injector.get(Texts);
   const name = title
@@ -49,6 +51,12 @@ export async function present(popup: OpenPopup, injector: Injector): Promise<voi
   }
   // The phone's back key closes the modal by itself.
   void modal.onWillDismiss().then(() => popup.close());
-  void popup.closed.then(() => modal.dismiss());
+  void popup.closed.then(async () => {
+    // While it slides away, the next screen may already take the focus.
+    modal.classList.add('ion-disable-focus-trap');
+    await modal.dismiss();
+    inputBlock.returnFocus();
+  });
+  modal.addEventListener('ionModalWillPresent', () => inputBlock.end());
   await modal.present();
 }

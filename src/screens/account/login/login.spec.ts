@@ -6,6 +6,7 @@ import { SCREENS } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { Settings } from '../../../reference/settings';
+import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { registerIcons } from '../../../ui/icons';
 import { LoginController } from './login';
 
@@ -20,6 +21,7 @@ describe('the sign-in form', () => {
       providers: [
         provideIonicAngular(),
         browserProviders,
+        { provide: HttpInterceptorAndTimeoutService, useValue: { endSession: () => undefined } },
         { provide: SCREENS, useValue: {} },
         { provide: Settings, useValue: { links: {} } },
         { provide: Texts, useValue: new Texts({}) },

@@ -19,6 +19,7 @@ import { AppConstants } from '../../../reference/app-constants';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
+import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { SecureStorageService } from '../../../session/secure-storage-service';
 import type { SignIn } from '../../../session/sign-in';
 
@@ -53,6 +54,7 @@ export class LoginController implements ScreenPage {
   private readonly keyboard = inject(Keyboard);
   private readonly messages = inject(MessageHandlingService);
   private readonly secureStorage = inject(SecureStorageService);
+  private readonly session = inject(HttpInterceptorAndTimeoutService);
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
   private readonly transition = inject(TransitionService);
@@ -65,6 +67,7 @@ export class LoginController implements ScreenPage {
   }
 
   entered(): void {
+    this.session.endSession();
     this.common.isPartnerState = false;
     this.splash.showAnimatedSplashScreen();
     setTimeout(() => this.splash.hideSplashScreen(), this.splash.fadingPeriod);
@@ -139,9 +142,7 @@ export class LoginController implements ScreenPage {
     if (isRemembered || isComingBack) {
       await this.restoreCredentials();
     } else {
-      const username = await this.secureStorage.getItem(KEYS.USERNAME);
-      // What the user has typed meanwhile stays.
-      this.username ||= username ?? '';
+      await this.restoreUsername();
     }
     if (isComingBack) localStorage.setItem(KEYS.RESTORE_CREDENTIALS, 'false');
     if (hasJustConsented) await this.login();

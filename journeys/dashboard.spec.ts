@@ -1,0 +1,106 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './simulator';
+
+const ERROR = 'Problem occurred. Please try again later.';
+
+/** The card of the home screen with this heading. */
+const card = (page: Page, heading: string) =>
+  page.locator('app-dashboard .card').filter({ has: page.getByRole('heading', { name: heading, exact: true }) });
+const names = (list: Locator) => list.locator('.row-name');
+const seeAll = (list: Locator) => list.getByRole('button', { name: 'See All' });
+const states = (list: Locator) => list.getByRole('img');
+
+/** Until what it brings is there: the page takes a moment to get ready for it. */
+async function pullDown(page: Page, arrival: () => Promise<void>): Promise<void> {
+  const cdp = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  await expect(async () => {
+    await touch('touchStart', 200);
+    for (let y = 210; y <= 300; y += 10) await touch('touchMove', y);
+    await touch('touchEnd');
+    await arrival();
+  }).toPass();
+}
+
+test('the dashboard shows the tenant at a glance', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await expect(card(page, '7 Alarms').getByRole('listitem')).toHaveCount(5);
+  await expect(page.locator('.shortcuts').getByRole('button')).toHaveText([
+    'Add DPSK User',
+    'Add Guest',
+    'Add Network',
+    'Add AP',
+  ]);
+
+  const venues = card(page, '6 Venues');
+  await expect(names(venues)).toHaveText(['Harbour House', 'Lakeside', 'Main Hall', 'Mill Lane Depot', 'Old Town']);
+  await expect(
+    venues.getByRole('button', { name: 'Requires attention Main Hall Networks: 3 APs: 12', exact: true }),
+  ).toBeVisible();
+  const networks = names(card(page, '13 Networks'));
+  await expect(networks).toHaveText(['Staff', 'Back Office', 'Welcome', 'Welcome Test', 'Free Wi-Fi']);
+  const aps = card(page, '45 APs');
+  await expect(names(aps)).toHaveText(['AP-1', 'AP-3', 'Depot-AP-1', 'Depot-AP-2', 'Depot-AP-3']);
+  await expect(aps).toContainText('(3 AP Groups)');
+
+  await expect(seeAll(page.locator('app-dashboard'))).toHaveCount(4);
+  await expect(page.getByRole('button', { name: '7 Alarms' })).toHaveText('7');
+});
+
+test('a short list is all there is to see', async ({ page, signedIn }) => {
+  await signedIn('lena');
+  for (const heading of ['2 Alarms', '2 Venues']) {
+    await expect(card(page, heading)).toBeVisible();
+    await expect(seeAll(card(page, heading))).toHaveCount(0);
+  }
+});
+
+for (const user of ['rita', 'dora', 'wanda']) {
+  test(`${user}, who may only look, is offered nothing to add`, async ({ page, signedIn }) => {
+    await signedIn(user);
+    await expect(page.locator('app-dashboard').getByRole('heading', { name: /Venue/ })).toBeVisible();
+    await expect(page.locator('.shortcuts')).toHaveCount(0);
+  });
+}
+
+test('without an answer the lists stand, and say that their states are missing', async ({ page, signedIn, steer }) => {
+  const fault = { method: '*', path: 'venues\\?select|get-aps-info2', times: 2 };
+  await steer('POST', 'faults', { ...fault, status: 500 });
+  await signedIn('anna');
+  for (const heading of ['6 Venues', '45 APs']) {
+    await expect(card(page, heading).getByText(ERROR)).toBeVisible();
+    await expect(names(card(page, heading))).toHaveCount(5);
+    await expect(states(card(page, heading)).first()).toHaveAccessibleName('Unknown');
+  }
+
+  await pullDown(page, () => expect(states(card(page, '6 Venues')).first()).toHaveAccessibleName('Operational'));
+  await expect(page.locator('app-dashboard').getByText(ERROR)).toHaveCount(0);
+});
+
+test('pulling the dashboard down brings what others have changed', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  const state = states(card(page, '45 APs')).first();
+  await expect(state).toHaveAccessibleName('AP Operational');
+  await steer('POST', 'aps', { serials: ['501700001011'], status: '3004' });
+  await pullDown(page, () => expect(state).toHaveAccessibleName('AP disconnected from cloud'));
+});
+
+test('all venues of a large tenant come as they are reached', async ({ page, signedIn }) => {
+  await signedIn('larry');
+  await seeAll(card(page, '300 Venues')).click();
+  const list = page.locator('app-venues-list');
+  await expect(list.getByText('300 Venues')).toBeVisible();
+  const bar = page.getByRole('button', { name: 'Filter' });
+  await expect(bar).toBeInViewport();
+  await names(list).last().scrollIntoViewIfNeeded();
+  await expect(bar).not.toBeInViewport();
+  await expect(async () => {
+    await names(list).last().scrollIntoViewIfNeeded();
+    await expect(names(list)).toHaveCount(300, { timeout: 100 });
+  }).toPass();
+  await names(list).last().click();
+  await page.waitForURL(/\/venue\//);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(names(list).last()).toBeInViewport();
+});

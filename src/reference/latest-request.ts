@@ -1,0 +1,17 @@
+/** What a list has asked the service for. Of several requests the newest counts: an answer that was overtaken changes nothing. */
+export class LatestRequest {
+  isRunning = false;
+  /** Of an ended session, which rejects with true, the user is told centrally. */
+  hasFailed = false;
+  private newest?: Promise<unknown>;
+
+  async follow<Answer>(request: Promise<Answer>, apply?: (answer: Answer) => void): Promise<void> {
+    this.newest = request;
+    this.isRunning = true;
+    const [outcome] = await Promise.allSettled([request]);
+    if (this.newest !== request) return;
+    this.isRunning = false;
+    this.hasFailed = outcome.status === 'rejected' && outcome.reason !== true;
+    if (outcome.status === 'fulfilled') apply?.(outcome.value);
+  }
+}

@@ -1,0 +1,29 @@
+/** What one chart shows: values over time. All titles are text keys. */
+export interface IChartReport {
+  title: string;
+  /** The ends of the time axis, in milliseconds. */
+  from: number;
+  to: number;
+  /** In milliseconds, the earliest first. Each series has a value for each of them. */
+  times: number[];
+  series: ChartSeries[];
+  /** The lines that tell the values of one moment, given those of the series that are shown. */
+  linesOf: (values: readonly TitledValue[]) => TitledText[];
+}
+
+export interface ChartSeries {
+  title: string;
+  color: string;
+  type: 'area' | 'line';
+  values: number[];
+}
+
+export interface TitledValue {
+  title: string;
+  value: number;
+}
+
+export interface TitledText {
+  title: string;
+  text: string;
+}

@@ -1,0 +1,69 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { ApGroupsModel } from '../../../models/ap-groups-model';
+import { type FilterItem, FilterType, SortState } from '../../../reference/filter-item';
+import { inOrder } from '../../../reference/in-order';
+import { FilterService } from '../../../rules/filter-service';
+import { sortOf } from '../../../rules/list-filters';
+import type { ApGroup } from '../../../tenant/tree/tenant-tree';
+import { FilterListModalController } from '../../../ui/filter-list-modal/filter-list-modal';
+import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
+
+const BY_NAME = 'ASC::apGroup';
+
+/** By what the groups can be sorted; the name is the default. */
+const SORTED_BY: Record<string, (group: ApGroup) => string | number> = {
+  Members: ({ apMembers }) => apMembers.length,
+  Networks: ({ networksCount }) => networksCount,
+};
+const byName = ({ displayName }: ApGroup) => displayName;
+
+/** All AP groups of the tenant, as they are in memory. */
+@Component({
+  selector: 'app-ap-groups',
+  imports: [
+    FilterListModalController,
+    IonContent,
+    IonIcon,
+    ListCardViewController,
+    TranslatePipe,
+    VenueNetworkApCellController,
+  ],
+  templateUrl: './ap-groups.html',
+  styles: ':host { display: contents; }',
+})
+export class ApGroups {
+  protected apGroupItems: ApGroup[] = [];
+  private readonly apGroups = inject(ApGroupsModel);
+  private readonly filters = inject(FilterService);
+  protected readonly modalInformation: FilterItem = {
+    filterType: FilterType.SORT,
+    modalTitle: 'SORT_AP_GROUPS',
+    shouldSearch: false,
+    filterDefault: BY_NAME,
+    filterValue: (this.filters.getFilterValue(SortState.AP_GROUP)['filters'] as string | undefined) ?? BY_NAME,
+    filterSelected: '',
+    filterList: [
+      { name: 'AP_GROUP_NAME_ASC', value: BY_NAME },
+      { name: 'AP_GROUP_NAME_DESC', value: 'DESC::apGroup' },
+      { name: 'MEMBERS_DESC', value: 'DESC::Members' },
+      { name: 'MEMBERS_ASC', value: 'ASC::Members' },
+      { name: 'NETWORKS_DESC', value: 'DESC::Networks' },
+      { name: 'NETWORKS_ASC', value: 'ASC::Networks' },
+    ],
+  };
+
+  constructor() {
+    this.sortApGroups();
+  }
+
+  protected sortApGroups(): void {
+    const { filterValue } = this.modalInformation;
+    this.filters.setFilter(SortState.AP_GROUP, { filters: filterValue });
+    const { direction, field } = sortOf(filterValue);
+    this.apGroupItems = inOrder(this.apGroups.getAll(), SORTED_BY[field] ?? byName, direction);
+  }
+}

@@ -1,0 +1,143 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { ApGroupsModel } from '../../../models/ap-groups-model';
+import type { ApsFilter } from '../../../models/aps-model';
+import { NetworksModel } from '../../../models/networks-model';
+import { VenuesModel } from '../../../models/venues-model';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { FilterType, SortState, SortType } from '../../../reference/filter-item';
+import { inOrder } from '../../../reference/in-order';
+import { LatestRequest } from '../../../reference/latest-request';
+import { type ApChoice, getFilterForAps } from '../../../rules/ap-filter';
+import { ApsMaModel } from '../../../rules/aps-ma-model';
+import { FilterService } from '../../../rules/filter-service';
+import { filterKeyOf, ListFilters } from '../../../rules/list-filters';
+import type { Ap } from '../../../tenant/tree/tenant-tree';
+import { BoldText } from '../../../ui/bold-text/bold-text';
+import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { PaginationController } from '../../../ui/pagination/pagination';
+import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
+import { ApGroups } from './ap-groups';
+
+type ListOfAps = '' | 'networks' | 'venues' | 'apGroup';
+
+/** What the screen is given, and what it leaves in its entry of the history for when the user comes back. */
+interface ApsListParams {
+  /** Whose APs are listed; empty for those of the tenant. */
+  type: ListOfAps;
+  /** Of the network or the venue. */
+  id: string;
+  apGroupId?: string;
+  /** Begins with the AP groups. */
+  shouldShowApGroup?: boolean;
+  /** As far as it is known before the first answer. */
+  totalOfAps?: number;
+  shouldShowApsList?: boolean;
+  currentPage?: number;
+}
+
+const KINDS: Record<ListOfAps, SortState> = {
+  '': SortState.AP,
+  networks: SortState.AP_NETWORK,
+  venues: SortState.AP_VENUE,
+  apGroup: SortState.AP_FOR_AP_GROUPS,
+};
+
+const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfies Record<string, keyof ApChoice>;
+
+const nameOf = ({ provisioningData, serialNumber }: Ap) => provisioningData?.name || serialNumber;
+
+/** The APs of the tenant, a network, a venue or an AP group, page by page; beside those of the tenant its AP groups. */
+@Component({
+  selector: 'app-aps-list',
+  imports: [
+    ApGroups,
+    BoldText,
+    IonContent,
+    IonIcon,
+    ListCardViewController,
+    PaginationController,
+    TranslatePipe,
+    VenueNetworkApCellController,
+  ],
+  templateUrl: './aps-list.html',
+  styleUrl: './aps-list.css',
+})
+export class ApsListController extends State {
+  protected readonly params = this.view.stateParams as unknown as ApsListParams;
+  protected readonly apRequest = new LatestRequest();
+  protected apsMetaData: Ap[] = [];
+  protected totalOfAps?: number;
+  private readonly aps = inject(ApsMaModel);
+  private readonly networks = inject(NetworksModel);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+  protected readonly apsPerPage = this.aps.recordsPerPage;
+  protected readonly totalOfApGroups = inject(ApGroupsModel).getAll().length;
+  private readonly kind = KINDS[this.params.type];
+  private readonly listId = this.params.type === 'apGroup' ? this.params.apGroupId : this.params.id;
+  protected readonly filters = new ListFilters(
+    this.view.stateParams,
+    inject(FilterService).getFilterValue(filterKeyOf(this.kind, this.listId)),
+  );
+  private readonly sort = this.filters.sort ?? { direction: SortType.ASC, field: 'deviceName' };
+
+  constructor() {
+    super();
+    this.view.header.clickCallback = (stateName) =>
+      this.transition.stateGo(stateName, { shouldShowApsList: this.params.shouldShowApsList });
+    this.chooseTypeOfList(this.params.shouldShowApsList ?? !this.params.shouldShowApGroup);
+    // The number that was given counts all APs.
+    if (this.filters.numOfFiltersApplied === 0) this.totalOfAps = this.params.totalOfAps;
+    this.getApsData(this.params.currentPage);
+  }
+
+  protected chooseTypeOfList(shouldShowApsList: boolean): void {
+    this.params.shouldShowApsList = shouldShowApsList;
+    this.setHeaderTitle(shouldShowApsList ? (this.ownerName() ?? 'APS_WITHOUT_NUMBERS') : 'AP_GROUPS');
+  }
+
+  protected getApsData(page = 1): void {
+    this.params.currentPage = page;
+    this.apsMetaData = [];
+    void this.apRequest.follow(this.aps.getPage(page, this.query()), ({ totalCount, apMetadata }) => {
+      this.totalOfAps = totalCount;
+      const lastPage = Math.max(1, Math.ceil(totalCount / this.apsPerPage));
+      // The list may have become shorter since the user left it.
+      if (page > lastPage) this.getApsData(lastPage);
+      else this.apsMetaData = inOrder(this.aps.getApsFromTenant(apMetadata), nameOf, this.sort.direction);
+    });
+  }
+
+  /** Of the network or the venue whose APs are listed, unless it is gone. */
+  protected ownerName(): string | undefined {
+    const { type, id } = this.params;
+    if (type === 'networks') return this.networks.getOne(id)?.displayName;
+    if (type === 'venues') return this.venues.getOne(id)?.displayName;
+    return undefined;
+  }
+
+  /** Number of the last AP that the page has room for. */
+  protected lastPlace(): number {
+    return this.params.currentPage! * this.apsPerPage;
+  }
+
+  protected openFilters(): void {
+    const { type } = this.params;
+    this.transition.stateGo('app.sort-and-filter', { type: this.kind, from: type, id: this.listId });
+  }
+
+  private query(): ApsFilter {
+    const { type } = this.params;
+    const choice = {
+      status: this.filters.chosen(FilterType.STATUS_CATEGORIES),
+      venue: this.filters.chosen(FilterType.VENUES),
+      apGroup: this.filters.chosen(FilterType.GROUPS),
+      ...(type && { [OWNERS[type]]: this.listId }),
+    };
+    return { ...getFilterForAps(choice), sortDirection: this.sort.direction, sortParameter: this.sort.field };
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { AdministratorModel } from '../../../models/administrator-model';
+import { State } from '../../../navigation/state';
+import { AlarmList } from '../../../ui/alarm-list/alarm-list';
+
+/** All alarms of the tenant, of a venue or of an AP. */
+@Component({
+  selector: 'app-show-alarm',
+  imports: [AlarmList, IonContent],
+  template: `
+    <ion-content>
+      <app-alarm-list
+        maxNumberShown="999"
+        [shouldShowClearAllBtn]="shouldShowClearAllBtn"
+        [apId]="apId"
+        [venueId]="venueId"
+      />
+    </ion-content>
+  `,
+})
+export class AlarmListController extends State {
+  protected readonly apId = this.view.stateParams['apId'] as string;
+  protected readonly venueId = this.view.stateParams['venueId'] as string;
+  protected readonly shouldShowClearAllBtn = !inject(AdministratorModel).isReadOnlyMode();
+  private readonly list = viewChild(AlarmList);
+
+  constructor() {
+    super();
+    this.setHeaderTitle('ALARMS');
+  }
+
+  /** The screen comes back as it was left, with the alarms of now. */
+  entered(): void {
+    this.list()?.refreshAlarms();
+  }
+}

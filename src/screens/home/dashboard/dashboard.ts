@@ -1,0 +1,172 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { SplashScreenService } from '../../../device/splash-screen-service';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { AdministratorModel } from '../../../models/administrator-model';
+import { ApGroupsModel } from '../../../models/ap-groups-model';
+import type { Network } from '../../../models/networks-model';
+import { VenuesModel } from '../../../models/venues-model';
+import type { ScreenPage } from '../../../navigation/screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { AppConstants } from '../../../reference/app-constants';
+import { SortType } from '../../../reference/filter-item';
+import { inOrder } from '../../../reference/in-order';
+import { LatestRequest } from '../../../reference/latest-request';
+import { ApsMaModel } from '../../../rules/aps-ma-model';
+import { CommonService } from '../../../rules/common-service';
+import { NetworksMaModel } from '../../../rules/networks-ma-model';
+import { FingerprintService } from '../../../session/fingerprint-service';
+import { PartnersService } from '../../../session/partners-service';
+import { PullToRefreshService } from '../../../session/pull-to-refresh-service';
+import { PushNotificationService } from '../../../session/push-notification-service';
+import { DataStore } from '../../../tenant/data-store';
+import { DurationCalculationService } from '../../../tenant/duration-calculation-service';
+import type { Ap, Venue } from '../../../tenant/tree/tenant-tree';
+import { AddingItems } from '../../../ui/adding-items/adding-items';
+import { AlarmList } from '../../../ui/alarm-list/alarm-list';
+import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
+import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
+
+const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
+const ROWS = 5;
+
+/** What the dashboard's cards ask first. It is loaded when both have been answered. */
+interface FirstQueries {
+  alarms: Promise<unknown>;
+  report: Promise<unknown>;
+}
+
+/**
+ * The tenant at a glance. Rows and numbers come from memory, so they stand at once; what the service answers adds the
+ * states.
+ */
+@Component({
+  selector: 'app-dashboard',
+  imports: [
+    AlarmList,
+    ChartCardViewController,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    ListCardViewController,
+    TranslatePipe,
+    VenueNetworkApCellController,
+  ],
+  templateUrl: './dashboard.html',
+  styleUrl: './dashboard.css',
+})
+export class DashboardController extends State implements ScreenPage {
+  protected readonly adding = inject(AddingItems);
+  protected readonly addingItems = [this.adding.dpskUser, this.adding.guest, this.adding.network, this.adding.ap];
+  protected readonly administrators = inject(AdministratorModel);
+  protected readonly partners = inject(PartnersService);
+
+  protected venueItems: Venue[] = [];
+  protected venueItemsLength = 0;
+  protected readonly venueStates = new LatestRequest();
+  protected networkItems: Network[] = [];
+  protected networkItemsLength = 0;
+  protected apItems: Ap[] = [];
+  protected apItemsLength = 0;
+  protected readonly apStates = new LatestRequest();
+  protected numberOfApGroups = 0;
+
+  private readonly apGroups = inject(ApGroupsModel);
+  private readonly aps = inject(ApsMaModel);
+  private readonly common = inject(CommonService);
+  private readonly durations = inject(DurationCalculationService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly networks = inject(NetworksMaModel);
+  private readonly pullToRefresh = inject(PullToRefreshService);
+  private readonly pushNotifications = inject(PushNotificationService);
+  private readonly queries: Partial<FirstQueries> = {};
+  private readonly store = inject(DataStore);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+
+  constructor() {
+    super();
+    this.setHeaderTitle('DASHBOARD');
+    this.pullToRefresh.refreshComplete.pipe(takeUntilDestroyed()).subscribe(() => this.entered());
+    if (this.common.isFirstTimeOfDashboardRedirection) {
+      this.common.isFirstTimeOfDashboardRedirection = false;
+      this.pushNotifications.clearBadgeNumber();
+    }
+    inject(SplashScreenService).hideSplashScreen();
+    void inject(FingerprintService).isAvailable(() => void this.askForFingerprint());
+  }
+
+  /** The tenant may have changed since the dashboard was last shown. */
+  entered(): void {
+    this.prepareVenueListItems();
+    this.prepareNetworkListItems();
+    this.prepareApsListItems();
+  }
+
+  protected getAccountsFullName(): string {
+    return this.store.getLoggedInTenant().accountInformation.fullName;
+  }
+
+  protected redirectToApListGroup(): void {
+    this.transition.stateGo('app.aps-list', { shouldShowApGroup: true, totalOfAps: this.apItemsLength });
+  }
+
+  protected async refreshContents(refresher: HTMLIonRefresherElement): Promise<void> {
+    await this.pullToRefresh.refreshContents();
+    await refresher.complete();
+  }
+
+  /** Tells how long the way from the sign-in took: only once for each sign-in. */
+  protected measure(query: Partial<FirstQueries>): void {
+    const { alarms, report } = Object.assign(this.queries, { ...query, ...this.queries });
+    if (!alarms || !report || this.durations.maDashboardStartTime === -1) return;
+    this.durations.durationForMaDashboard(alarms, report);
+    this.durations.maDashboardStartTime = -1;
+  }
+
+  private prepareVenueListItems(): void {
+    const venues = this.venues.getAll();
+    this.venueItemsLength = venues.length;
+    this.venueItems = inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName);
+    void this.venueStates.follow(this.venues.refreshStates());
+  }
+
+  private prepareNetworkListItems(): void {
+    const networks = this.networks.getAll();
+    this.networkItemsLength = networks.length;
+    this.networkItems = networks.slice(0, ROWS);
+  }
+
+  private prepareApsListItems(): void {
+    const aps = this.aps.getAll();
+    this.apItemsLength = aps.length;
+    const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
+    this.apItems = inOrder(present, ({ provisioningData }) => provisioningData?.name ?? '').slice(0, ROWS);
+    this.numberOfApGroups = this.apGroups.getAll().length;
+    void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
+  }
+
+  private async askForFingerprint(): Promise<void> {
+    if (localStorage.getItem(FINGERPRINT_USER_CHOICE)) return;
+    const choose = (choice: boolean) => () => {
+      localStorage.setItem(USE_FINGERPRINT, String(choice));
+      localStorage.setItem(FINGERPRINT_USER_CHOICE, String(choice));
+    };
+    await this.messages.showPopup({
+      title: 'ENABLE_FINGERPRINT',
+      body: 'ASK_TO_SAVE_TOUCH_ID',
+      buttons: [
+        { text: 'NO', handler: choose(false) },
+        { text: 'YES', handler: choose(true) },
+      ],
+    });
+  }
+}

@@ -1,0 +1,141 @@
+import { inject, Injectable } from '@angular/core';
+import { ApGroupsModel } from '../../models/ap-groups-model';
+import { VenuesModel } from '../../models/venues-model';
+import { FilterApStatus, type FilterItem, type FilterOption, FilterType, SortState } from '../../reference/filter-item';
+import { inOrder } from '../../reference/in-order';
+import { ALL } from '../../rules/filter-choice';
+
+/** What a row is, whatever there is to choose in it. */
+type Row = Omit<FilterItem, 'filterDefault' | 'filterList' | 'filterSelected' | 'filterValue'>;
+
+const CITIES: Row = {
+  filterType: FilterType.CITIES,
+  filterName: 'CITIES',
+  modalTitle: 'DISPLAY_CITIES',
+  shouldSearch: true,
+  iconOn: 'img/filter/severiny-orange.svg',
+  iconOff: 'img/filter/severiny-gray.svg',
+};
+
+const STATUS_CATEGORIES: Row = {
+  filterType: FilterType.STATUS_CATEGORIES,
+  filterName: 'STATUS_CATEGORIES',
+  modalTitle: 'DISPLAY_STATUS_CATEGORIES',
+  shouldSearch: false,
+  iconOn: 'img/filter/severiny-orange.svg',
+  iconOff: 'img/filter/severiny-gray.svg',
+};
+
+const VENUES: Row = {
+  filterType: FilterType.VENUES,
+  filterName: 'VENUES_WITHOUT_NUMBERS',
+  modalTitle: 'DISPLAY_VENUES',
+  shouldSearch: false,
+  iconOn: 'img/venue-icons/venue-orange-icon.svg',
+  iconOff: 'img/venue-icons/venue-grey-icon.svg',
+};
+
+const GROUPS: Row = {
+  filterType: FilterType.GROUPS,
+  filterName: 'GROUPS',
+  modalTitle: 'DISPLAY_GROUPS',
+  shouldSearch: false,
+  iconOn: 'img/ap-icons/ap-group-orange.svg',
+  iconOff: 'img/ap-icons/ap-group-gray.svg',
+};
+
+const SORT: Omit<Row, 'modalTitle'> = {
+  filterType: FilterType.SORT,
+  filterName: 'SORT',
+  shouldSearch: false,
+  iconOn: 'img/filter/sort-orange.svg',
+  iconOff: 'img/filter/sort-gray.svg',
+};
+
+const STATUS_OPTIONS: FilterOption[] = [
+  { name: 'All Status Categories', value: ALL },
+  { name: 'REQUIRES_ATTENTION', value: FilterApStatus.REQUIRES_ATTENTION, icon: 'red' },
+  { name: 'TEMPORARILY_DEGRADED', value: FilterApStatus.TEMPORARILY_DEGRADED, icon: 'yellow' },
+  { name: 'IN_SETUP_PHASE', value: FilterApStatus.SETUP_PHASE, icon: 'grey' },
+  { name: 'OPERATIONAL', value: FilterApStatus.OPERATIONAL, icon: 'green' },
+];
+
+const VENUE_SORTS: FilterOption[] = [
+  { name: 'VENUE_NAME_ASC', value: 'ASC::Venue' },
+  { name: 'VENUE_NAME_DESC', value: 'DESC::Venue' },
+  { name: 'NO_OF_NETWORKS_DESC', value: 'DESC::Networks' },
+  { name: 'NO_OF_NETWORKS_ASC', value: 'ASC::Networks' },
+  { name: 'NO_OF_APS_DESC', value: 'DESC::APs' },
+  { name: 'NO_OF_APS_ASC', value: 'ASC::APs' },
+];
+
+const AP_SORTS: FilterOption[] = [
+  { name: 'AP_NAME_ASC', value: 'ASC::deviceName' },
+  { name: 'AP_NAME_DESC', value: 'DESC::deviceName' },
+];
+
+/** What each list can be sorted and filtered by. All that there is to choose comes from the tenant in memory. */
+@Injectable({ providedIn: 'root' })
+export class FilterRows {
+  private readonly apGroups = inject(ApGroupsModel);
+  private readonly venues = inject(VenuesModel);
+
+  /** `id` is that of the venue, the network or the AP group whose list it is. */
+  rowsOf(list: SortState, id: string): FilterItem[] {
+    const status = filterRow(STATUS_CATEGORIES, STATUS_OPTIONS);
+    const sortOfAps = sortRow('SORT_APS', AP_SORTS);
+    switch (list) {
+      case SortState.VENUE:
+        return [filterRow(CITIES, this.cities()), sortRow('SORT_VENUES', VENUE_SORTS)];
+      case SortState.AP:
+      case SortState.AP_NETWORK:
+        return [status, filterRow(VENUES, this.venueOptions()), filterRow(GROUPS, this.groups(list)), sortOfAps];
+      case SortState.AP_VENUE:
+        return [status, filterRow(GROUPS, this.groups(list, id)), sortOfAps];
+      case SortState.AP_FOR_AP_GROUPS:
+        return [status, sortOfAps];
+      default:
+        return [];
+    }
+  }
+
+  /** The AP groups of a venue, or of all. */
+  groups(list: SortState, venueId = ALL): FilterOption[] {
+    const groups = venueId === ALL ? this.apGroups.getAll() : this.apGroups.getByVenue(venueId);
+    // What the service calls the group of the APs that are in none.
+    const none = list === SortState.AP_NETWORK ? 'Pexa-Default' : 'Pexa-Default-AP-Group';
+    return [{ name: 'All AP Groups', value: ALL }, { name: 'None', value: none }, ...byName(groups)];
+  }
+
+  private cities(): FilterOption[] {
+    const cities = new Set(this.venues.getAll().flatMap(({ streetAddress }) => streetAddress?.A3 || []));
+    return [
+      { name: 'ALL_CITIES', value: ALL },
+      ...byName([...cities].map((city) => ({ displayName: city, id: city }))),
+    ];
+  }
+
+  private venueOptions(): FilterOption[] {
+    const venues = byName(this.venues.getAll());
+    return venues.length > 0
+      ? [{ name: 'All Venues', value: ALL }, ...venues]
+      : [{ name: 'No Venues', value: 'no-venues' }];
+  }
+}
+
+function filterRow(row: Row, filterList: FilterOption[]): FilterItem {
+  return { ...row, filterList, filterDefault: ALL, filterValue: ALL, filterSelected: 'All' };
+}
+
+/** The first option is how the list is sorted unless the user says otherwise. */
+function sortRow(modalTitle: string, filterList: FilterOption[]): FilterItem {
+  const { name, value } = filterList[0]!;
+  return { ...SORT, modalTitle, filterList, filterDefault: value, filterValue: value, filterSelected: name };
+}
+
+function byName(items: readonly { displayName: string; id: string }[]): FilterOption[] {
+  return inOrder(items, ({ displayName }) => displayName).map(({ displayName, id }) => ({
+    name: displayName,
+    value: id,
+  }));
+}

@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { Texts } from '../../messages/texts';
+import { TransitionService } from '../../navigation/transition-service';
+import { View } from '../../navigation/view';
+import { FilterType, SortState } from '../../reference/filter-item';
+import { FilterService } from '../../rules/filter-service';
+import { openTenant } from '../../tenant/testing/tenant-session';
+import { SortAndFilterController } from './sort-and-filter';
+
+async function open(kept: (idOf: (name: string) => string) => [FilterType, string, string][]) {
+  const view = new View('app.sort-and-filter', { type: SortState.AP, from: '', id: '' });
+  const list = new View('app.aps-list', { id: '', type: '', filters: 'old', currentPage: 3 });
+  const stateGo = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideIonicAngular(),
+      { provide: Texts, useValue: new Texts({}) },
+      { provide: TransitionService, useValue: { backView: () => list, stateGo } },
+      { provide: View, useValue: view },
+    ],
+  });
+  const { store } = await openTenant('anna@example.com', 'heron');
+  const places = [...store.tenant.venues.venue, ...store.tenant.apGroups.apGroup];
+  const records = kept((name) => places.find(({ displayName }) => displayName === name)!.id);
+  const filters = records.map(([filterType, filterValue, filterSelected]) => ({
+    filterType,
+    filterValue,
+    filterSelected,
+  }));
+  const service = TestBed.inject(FilterService);
+  service.setFilter('AP_', { filters: JSON.stringify(filters) });
+  const page = TestBed.createComponent(SortAndFilterController);
+  page.detectChanges();
+  const element = page.nativeElement as HTMLElement;
+  return {
+    header: view.header,
+    /** What each row is set to. */
+    shown: () => {
+      page.detectChanges();
+      return [...element.querySelectorAll('.chosen')].map(({ textContent }) => textContent);
+    },
+    /** What the list is given, which is also what is kept for it. */
+    apply: () => {
+      element.querySelector('ion-button')!.click();
+      const [stateName, params] = stateGo.mock.lastCall!;
+      expect(stateName).toBe('app.aps-list');
+      expect(service.getFilterValue('AP_')).toBe(params);
+      return params;
+    },
+  };
+}
+
+it('shows what the list is filtered by, and hands back what is chosen', async () => {
+  const { apply, header, shown } = await open((idOf) => [
+    [FilterType.STATUS_CATEGORIES, 'operational', 'OPERATIONAL'],
+    [FilterType.VENUES, idOf('Main Hall'), 'Main Hall'],
+    [FilterType.GROUPS, idOf('Terrace'), 'Terrace'],
+    [FilterType.SORT, 'DESC::deviceName', 'AP_NAME_DESC'],
+  ]);
+  // The terrace isn't in the main hall.
+  expect(shown()).toEqual(['OPERATIONAL', 'Main Hall', 'All', 'AP_NAME_DESC']);
+  expect(header.resetFilterBtn).toBe('RESET_ALL');
+  expect(apply()).toMatchObject({ id: '', type: '', areFiltered: true, numOfFiltersApplied: 2 });
+  expect(JSON.parse(apply().filters)[3]).toEqual({
+    filterType: 'Sort',
+    filterValue: 'DESC::deviceName',
+    filterSelected: 'AP_NAME_DESC',
+  });
+
+  header.sortAndFilterController!.resetSortAndFilter();
+  expect(shown()).toEqual(['All', 'All', 'All', 'AP_NAME_ASC']);
+  expect(header.sortAndFilterController!.numberOfFiltersApplied()).toBe(0);
+  expect(apply()).toMatchObject({ areFiltered: false, numOfFiltersApplied: 0 });
+});
+
+it('doesn’t count a changed sort, and still shows a choice that is gone', async () => {
+  const sorted = await open(() => [[FilterType.SORT, 'DESC::deviceName', 'AP_NAME_DESC']]);
+  expect(sorted.header.resetFilterBtn).toBe('RESET');
+  expect(sorted.apply()).toMatchObject({ areFiltered: true, numOfFiltersApplied: 0 });
+
+  TestBed.resetTestingModule();
+  const gone = await open(() => [[FilterType.GROUPS, 'gone', 'Cellar']]);
+  expect(gone.shown()).toEqual(['All', 'All', 'Cellar', 'AP_NAME_ASC']);
+});

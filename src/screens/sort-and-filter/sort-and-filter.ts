@@ -1,0 +1,101 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import type { FilteringScreen } from '../../navigation/screen-header';
+import { TransitionDirection } from '../../navigation/slot-stage';
+import { State } from '../../navigation/state';
+import { TransitionService } from '../../navigation/transition-service';
+import { FilterType, SortState } from '../../reference/filter-item';
+import { ALL, choose, isChanged } from '../../rules/filter-choice';
+import { FilterService } from '../../rules/filter-service';
+import { type FilterRecord, filterKeyOf, ListFilters } from '../../rules/list-filters';
+import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
+import { FilterRows } from './filter-rows';
+
+/** Sorts and filters the list from which it was opened. */
+@Component({
+  selector: 'app-sort-and-filter',
+  imports: [FilterListModalController, IonButton, IonContent, TranslatePipe],
+  templateUrl: './sort-and-filter.html',
+  styleUrl: './sort-and-filter.css',
+})
+export class SortAndFilterController extends State implements FilteringScreen {
+  protected readonly isChanged = isChanged;
+  private readonly filters = inject(FilterService);
+  private readonly rows = inject(FilterRows);
+  private readonly transition = inject(TransitionService);
+  private readonly selectedSubCategoryFilter = this.view.stateParams['type'] as SortState;
+  private readonly listId = this.view.stateParams['id'] as string;
+  private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
+  protected readonly filterList = this.rows.rowsOf(this.selectedSubCategoryFilter, this.listId);
+
+  constructor() {
+    super();
+    const isOfVenues = this.selectedSubCategoryFilter === SortState.VENUE;
+    this.setHeaderTitle(`SORT_AND_FILTER ${isOfVenues ? 'VENUES_WITHOUT_NUMBERS' : 'APS_WITHOUT_NUMBERS'}`);
+    this.view.header.sortAndFilterController = this;
+    this.restore();
+    this.followChoice();
+  }
+
+  numberOfFiltersApplied(): number {
+    return this.filterList.filter(isChanged).length;
+  }
+
+  resetSortAndFilter(): void {
+    for (const row of this.filterList) choose(row, row.filterDefault);
+    this.followChoice();
+  }
+
+  /** The AP groups to choose from are those of the chosen venue, and the header names its button after the number of choices. */
+  protected followChoice(): void {
+    const venue = this.row(FilterType.VENUES)?.filterValue;
+    const groups = this.row(FilterType.GROUPS);
+    if (venue && groups) {
+      groups.filterList = this.rows.groups(this.selectedSubCategoryFilter, venue);
+      const isThere = groups.filterList.some(({ value }) => value === groups.filterValue);
+      if (venue !== ALL && !isThere) choose(groups, ALL);
+    }
+    this.view.header.resetFilterBtn = this.numberOfFiltersApplied() > 1 ? 'RESET_ALL' : 'RESET';
+  }
+
+  /** Leads back to the list, which takes the place of the one that was left. */
+  protected apply(): void {
+    const { stateName, stateParams } = this.transition.backView()!;
+    const { id, type, apGroupId } = stateParams;
+    const changed = this.filterList.filter(isChanged);
+    const filters = this.filterList.map<FilterRecord>(({ filterType, filterValue, filterSelected }) => ({
+      filterType,
+      filterValue,
+      filterSelected,
+    }));
+    const params = {
+      id,
+      type,
+      apGroupId,
+      filters: JSON.stringify(filters),
+      areFiltered: changed.length > 0,
+      numOfFiltersApplied: changed.filter(({ filterType }) => filterType !== FilterType.SORT).length,
+    };
+    this.filters.setFilter(this.filterKeyList, params);
+    this.transition.stateGo(stateName, params, {
+      beforeTransitCallback: () => this.transition.removeBackView(),
+      direction: TransitionDirection.RIGHT,
+    });
+  }
+
+  /** Shows what the list is sorted and filtered by. */
+  private restore(): void {
+    const { records } = new ListFilters({}, this.filters.getFilterValue(this.filterKeyList));
+    for (const { filterType, filterValue, filterSelected } of records) {
+      const row = this.row(filterType);
+      // What was chosen may not be among the options any more: then its text remains.
+      if (row) Object.assign(row, { filterValue, filterSelected });
+    }
+  }
+
+  private row(filterType: FilterType) {
+    return this.filterList.find((row) => row.filterType === filterType);
+  }
+}

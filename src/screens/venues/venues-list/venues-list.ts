@@ -1,0 +1,66 @@
+import { Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { VenuesModel } from '../../../models/venues-model';
+import type { ScreenPage } from '../../../navigation/screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import type { Clickable } from '../../../reference/clickable';
+import { FilterType, SortState } from '../../../reference/filter-item';
+import { inOrder } from '../../../reference/in-order';
+import { LatestRequest } from '../../../reference/latest-request';
+import { FilterService } from '../../../rules/filter-service';
+import { filterKeyOf, ListFilters } from '../../../rules/list-filters';
+import type { Venue } from '../../../tenant/tree/tenant-tree';
+import { HeaderShrinkController } from '../../../ui/header-shrink/header-shrink';
+import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
+
+/** By what the venues can be sorted; the name is the default. */
+const SORTED_BY: Record<string, (venue: Venue) => string | number> = {
+  Networks: ({ networksCount }) => networksCount,
+  APs: ({ apsCount }) => apsCount,
+};
+const byName = ({ displayName }: Venue) => displayName;
+
+/** All venues, or those of one city. They are in memory; the service adds their states. */
+@Component({
+  selector: 'app-venues-list',
+  imports: [
+    HeaderShrinkController,
+    IonContent,
+    IonIcon,
+    ListCardViewController,
+    TranslatePipe,
+    VenueNetworkApCellController,
+  ],
+  templateUrl: './venues-list.html',
+})
+export class VenuesListController extends State implements Clickable, ScreenPage {
+  protected venueItems: Venue[] = [];
+  protected numOfFiltersApplied = 0;
+  protected readonly states = new LatestRequest();
+  private readonly filters = inject(FilterService);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+
+  entered(): void {
+    this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
+    this.prepareFilter();
+    void this.states.follow(this.venues.refreshStates());
+  }
+
+  click(stateName: string): void {
+    this.transition.stateGo(stateName, { type: SortState.VENUE });
+  }
+
+  private prepareFilter(): void {
+    const kept = this.filters.getFilterValue(filterKeyOf(SortState.VENUE));
+    const filters = new ListFilters(this.view.stateParams, kept);
+    const { direction, field = '' } = filters.sort ?? {};
+    const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
+    this.venueItems = inOrder(venues, SORTED_BY[field] ?? byName, direction);
+    this.numOfFiltersApplied = filters.numOfFiltersApplied;
+  }
+}

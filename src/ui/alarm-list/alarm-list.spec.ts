@@ -1,0 +1,198 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { Texts } from '../../messages/texts';
+import { AdministratorModel } from '../../models/administrator-model';
+import { type Alarms, AlarmsModel } from '../../models/alarms-model';
+import { ApsModel } from '../../models/aps-model';
+import { GeoCodeService } from '../../models/geo-code-service';
+import { TransitionService } from '../../navigation/transition-service';
+import { View } from '../../navigation/view';
+import { LoggerService } from '../../reference/logger-service';
+import { ApsByMacAddress } from '../../rules/aps-by-mac-address';
+import { CommonService } from '../../rules/common-service';
+import { PullToRefreshService } from '../../session/pull-to-refresh-service';
+import { ActionService } from '../../tenant/operations/action-service';
+import type { Alarm } from '../../tenant/operations/operation-types';
+import { AlarmList } from './alarm-list';
+
+const NOW = new Date('2026-01-07T09:15:00Z');
+const LOBBY = { id: 'lobby', provisioningData: { name: 'Lobby' }, venue: { name: 'hall' } };
+
+const alarm = (lastAlarmText: string, lastPerceivedSeverity = 'minor', daysAgo = 0, rootCauseObject = ''): Alarm =>
+  ({
+    alarmId: lastAlarmText,
+    lastAlarmText,
+    lastPerceivedSeverity,
+    lastStatusChange: new Date(NOW.getTime() - daysAgo * 86_400_000),
+    rootCauseObject,
+  }) as Alarm;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe = () => undefined;
+      disconnect = () => undefined;
+    },
+  );
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** A list whose queries the test answers. */
+function open(inputs: Partial<Record<'venueId' | 'apId' | 'maxNumberShown', string>> = {}) {
+  const queries: { resolve: (alarms: Alarms) => void; reject: (error: unknown) => void }[] = [];
+  const ask = vi.fn(() => new Promise<Alarms>((resolve, reject) => queries.push({ resolve, reject })));
+  const clearAlarm = vi.fn((_id: string) => Promise.resolve());
+  const getApByMacAddress = vi.fn((_address: string) => Promise.resolve({ serialNumber: 'lobby' }));
+  const apOf = new Map<string, unknown>();
+  const refreshStart = new Subject<void>();
+  const stateGo = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ActionService, useValue: { resetActionsCache: vi.fn() } },
+      { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
+      { provide: AlarmsModel, useValue: { getAll: ask, getByVenue: ask, getByAp: ask, clearAlarm } },
+      { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address) } },
+      {
+        provide: ApsModel,
+        useValue: { getApByMacAddress, getOne: (id: string) => (id === 'lobby' ? LOBBY : undefined) },
+      },
+      { provide: GeoCodeService, useValue: {} },
+      { provide: LoggerService, useValue: { error: () => undefined } },
+      { provide: PullToRefreshService, useValue: { refreshStart } },
+      { provide: Texts, useValue: new Texts({ ALARMS_WITH_NUMBERS: '{count} Alarms' }) },
+      { provide: TransitionService, useValue: { backView: () => undefined, stateGo } },
+      { provide: View, useValue: new View('app.dashboard', {}) },
+    ],
+  });
+  const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
+  const fixture = TestBed.createComponent(AlarmList);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  fixture.autoDetectChanges();
+  const element = fixture.nativeElement as HTMLElement;
+  const settle = async () => {
+    await fixture.whenStable();
+    fixture.detectChanges();
+  };
+  const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
+  return {
+    ...{ apOf, clearAlarm, fixture, getApByMacAddress, queries, refreshStart, showPopup, stateGo },
+    common: TestBed.inject(CommonService),
+    answer: async (query: number, ...alarms: Alarm[]) => {
+      queries[query]!.resolve({ numberOfAlarms: alarms.length, alarm: alarms.length ? alarms : undefined });
+      await settle();
+    },
+    fail: async (query: number, error: unknown) => {
+      queries[query]!.reject(error);
+      await settle();
+    },
+    tap: async (selector: string) => {
+      element.querySelector<HTMLElement>(selector)!.click();
+      await settle();
+    },
+    texts: () => all('.alarm-desc').map(({ textContent }) => textContent),
+    pictures: () => all('img').map((picture) => picture.getAttribute('src')),
+    infos: () => all('.infos').map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
+    all: () => element.textContent.replace(/\s+/g, ' ').trim(),
+  };
+}
+
+it('shows the worst first and of these the newest, whatever the case of the severity', async () => {
+  const list = open();
+  await list.answer(
+    0,
+    alarm('odd', 'strange'),
+    alarm('minor', 'minor'),
+    alarm('old', 'critical', 2),
+    alarm('major', 'major'),
+    alarm('cleared', 'cleared'),
+    alarm('new', 'CRITICAL', 1),
+  );
+  expect(list.texts()).toEqual(['new', 'old', 'major', 'minor', 'cleared']);
+  expect(list.pictures().slice(0, 2)).toEqual(['img/error-alert.png', 'img/error-alert.png']);
+  expect(list.all()).toMatch(/^6 Alarms.*SEE_ALL$/);
+});
+
+it('says how long ago an alarm was raised, and after three days when', async () => {
+  const list = open();
+  await list.answer(0, alarm('new', 'minor', 2), alarm('old', 'minor', 4));
+  expect(list.infos()[0]).toContain('2 days ago');
+  expect(list.infos()[1]).toMatch(/0[13].0[13].2026/);
+});
+
+it('has only the newest answer count', async () => {
+  const list = open();
+  list.refreshStart.next();
+  await list.answer(1, alarm('new'));
+  await list.answer(0, alarm('old'), alarm('older'));
+  expect(list.texts()).toEqual(['new']);
+  expect(list.common.alarmsNumber).toBe(1);
+});
+
+it('tells "none" from a failure, and says nothing of an ended session', async () => {
+  const list = open();
+  await list.fail(0, 'offline');
+  expect(list.all()).toBe('ERROR');
+  list.refreshStart.next();
+  await list.fail(1, true);
+  expect(list.all()).toBe('');
+  list.refreshStart.next();
+  await list.answer(2);
+  expect(list.all()).toBe('EMPTY_ALARM_LIST');
+});
+
+it('sets the number at the bell for the whole tenant only, and never below 0', async () => {
+  const list = open({ venueId: 'hall' });
+  list.common.alarmsNumber = 0;
+  await list.answer(0, alarm('one'), alarm('two'));
+  await list.tap('button[appSwipeOption]');
+  expect(list.clearAlarm).toHaveBeenCalledWith('one');
+  expect(list.common.alarmsNumber).toBe(0);
+  // The list asks anew, and has the rest until then.
+  expect(list.queries).toHaveLength(2);
+  expect(list.texts()).toEqual(['two']);
+});
+
+it('lowers the number once for an alarm that is tapped away twice', async () => {
+  const list = open({ venueId: 'hall' });
+  list.common.alarmsNumber = 12;
+  await list.answer(0, alarm('one'), alarm('two'));
+  void list.tap('button[appSwipeOption]');
+  await list.tap('button[appSwipeOption]');
+  expect(list.common.alarmsNumber).toBe(11);
+});
+
+it('names an AP as soon as it is known', async () => {
+  const list = open();
+  await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'));
+  expect(list.infos()[0]).toContain('SOURCE: 02:00:5e:0a:1b:2c');
+  list.apOf.set('02:00:5e:0a:1b:2c', LOBBY);
+  list.fixture.detectChanges();
+  expect(list.infos()[0]).toContain('SOURCE: Lobby');
+
+  await list.tap('.source');
+  expect(list.getApByMacAddress).not.toHaveBeenCalled();
+  expect(list.stateGo).toHaveBeenCalledWith('app.ap-details', { id: 'lobby', apName: 'Lobby', venueId: 'hall' });
+});
+
+it.each([
+  ['an AP of the tenant', { serialNumber: 'lobby' }, 1, 0],
+  ['an AP that the tenant has not', { serialNumber: 'other' }, 0, 1],
+  ['nothing', undefined, 0, 1],
+  ['the end of the session', true, 0, 0],
+])('looks an unknown address up and finds %s', async (_, found, moves, popups) => {
+  const list = open();
+  if (typeof found !== 'object') list.getApByMacAddress.mockRejectedValue(found);
+  else list.getApByMacAddress.mockResolvedValue(found);
+  await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'));
+  await list.tap('.source');
+  expect(list.getApByMacAddress).toHaveBeenCalledWith('02:00:5E:0A:1B:2C');
+  expect(list.stateGo).toHaveBeenCalledTimes(moves);
+  expect(list.showPopup.mock.calls).toEqual(popups ? [[{ body: 'ITEM_NOT_FOUND' }]] : []);
+});

@@ -1,0 +1,225 @@
+import { Component, DestroyRef, inject, input, numberAttribute, type OnInit, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { AdministratorModel } from '../../models/administrator-model';
+import { type Alarms, AlarmsModel } from '../../models/alarms-model';
+import { ApsModel } from '../../models/aps-model';
+import { TransitionService } from '../../navigation/transition-service';
+import { View } from '../../navigation/view';
+import { LatestRequest } from '../../reference/latest-request';
+import { LoggerService } from '../../reference/logger-service';
+import { StringUtils } from '../../reference/string-utils';
+import { ApsByMacAddress } from '../../rules/aps-by-mac-address';
+import { CommonService } from '../../rules/common-service';
+import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
+import { PullToRefreshService } from '../../session/pull-to-refresh-service';
+import { ActionService } from '../../tenant/operations/action-service';
+import type { Alarm } from '../../tenant/operations/operation-types';
+import type { Ap } from '../../tenant/tree/tenant-tree';
+import { FailedState } from '../failed-state/failed-state';
+import { FormMessage } from '../form-message/form-message';
+import { InSight } from '../in-sight/in-sight';
+import { Loading } from '../loading/loading';
+import { StatusMark } from '../status-mark/status-mark';
+import { AlarmCell } from './alarm-cell';
+import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber } from './alarms-data';
+
+const ALL_ALARMS = 'app.show-alarm';
+/** So many rows are drawn at once. */
+const ROWS = 40;
+
+/**
+ * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
+ * none of these is given, all alarms of the tenant. Then it also sets the number at the header's bell.
+ */
+@Component({
+  selector: 'app-alarm-list',
+  imports: [AlarmCell, FailedState, FormMessage, InSight, Loading, StatusMark, TranslatePipe],
+  templateUrl: './alarm-list.html',
+  styleUrl: './alarm-list.css',
+  host: { class: 'card', style: 'display: block' },
+})
+export class AlarmList implements OnInit {
+  readonly maxNumberShown = input(5, { transform: numberAttribute });
+  readonly showHeader = input(true);
+  readonly shouldShowClearAllBtn = input(false);
+  readonly networkId = input<string>();
+  readonly venueId = input<string>();
+  /** The serial number. */
+  readonly apId = input<string>();
+  /** Each query as it starts, for hosts that wait for its end. */
+  readonly alarmsPromise = output<Promise<Alarms>>();
+
+  protected readonly query = new LatestRequest();
+  /** Also of those that aren't among the rows. */
+  protected alarmsLength = 0;
+  /** None before the first answer. */
+  protected alarmsData?: readonly AlarmsData[];
+  protected rowsDrawn = ROWS;
+  protected readonly isOnScreenOfAllAlarms = inject(View).stateName.includes(ALL_ALARMS);
+
+  private readonly actions = inject(ActionService);
+  private readonly administrators = inject(AdministratorModel);
+  private readonly alarms = inject(AlarmsModel);
+  private readonly aps = inject(ApsModel);
+  private readonly apsByMacAddress = inject(ApsByMacAddress);
+  private readonly common = inject(CommonService);
+  private readonly dateTime = inject(DateTimeConversionService);
+  private readonly logger = inject(LoggerService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    const { refreshStart } = inject(PullToRefreshService);
+    refreshStart.pipe(takeUntilDestroyed()).subscribe(() => this.refreshAlarms());
+    // All lists share one answer: nothing from before is kept by then.
+    this.common.alarmsCleared.pipe(takeUntilDestroyed()).subscribe(() => this.refreshAlarms(false));
+  }
+
+  ngOnInit(): void {
+    this.refreshAlarms();
+  }
+
+  /** The rows stay until the answer is there, so that nobody loses their place in a long list. */
+  refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
+    const alarms = this.decideWhichAlarmAPI(force);
+    this.alarmsPromise.emit(alarms);
+    alarms.catch((error: unknown) => error === true || this.logger.error('cannot fetch alarm data'));
+    void this.query.follow(alarms, ({ alarm = [] }) => this.mapDataToUI(alarm));
+  }
+
+  protected shouldShowHeader(): boolean {
+    return this.showHeader() && this.alarmsData!.length > 1;
+  }
+
+  protected canUserSwipeAlarmCell(): boolean {
+    return !this.administrators.isReadOnlyMode();
+  }
+
+  /** An AP by its name, once live data has told which one it is. Asked whenever the page is drawn. */
+  protected getRootCause({ rootCauseObject }: AlarmsData): string {
+    return this.apsByMacAddress.find(rootCauseObject)?.provisioningData?.name ?? rootCauseObject;
+  }
+
+  protected drawMore(): void {
+    this.rowsDrawn += ROWS;
+  }
+
+  protected seeAll(): void {
+    this.transition.stateGo(ALL_ALARMS, { apId: this.apId(), venueId: this.venueId() });
+  }
+
+  protected async redirectToApDetails({ rootCauseObject }: AlarmsData): Promise<void> {
+    try {
+      const ap = isSerialNumber(rootCauseObject)
+        ? this.aps.getOne(rootCauseObject)
+        : (this.apsByMacAddress.find(rootCauseObject) ?? (await this.fetchAp(rootCauseObject)));
+      const apName = ap?.provisioningData?.name;
+      if (ap && apName) {
+        this.transition.stateGo('app.ap-details', { id: ap.id, apName, venueId: ap.venue.name });
+        return;
+      }
+    } catch (error) {
+      if (error === true) return;
+    }
+    await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+  }
+
+  /** An alarm that can't be cleared stays where it is. */
+  protected async clearAlarm({ id }: AlarmsData): Promise<void> {
+    try {
+      await this.alarms.clearAlarm(id);
+    } catch {
+      return;
+    }
+    const others = this.alarmsData!.filter((row) => row.id !== id);
+    // A second tap may have come before the first one's answer.
+    if (others.length === this.alarmsData!.length) return;
+    this.alarmsData = others;
+    this.alarmsLength--;
+    this.noteCleared(1);
+  }
+
+  protected async clearAllAlarmsInList(): Promise<void> {
+    const ids = this.alarmsData!.map(({ id }) => id);
+    const isSure = await this.messages.showPopup({
+      title: 'CLEAR_ALARMS',
+      body: 'CLEAR_ALL_ALARMS',
+      buttons: [{ text: 'CANCEL' }, { text: 'YES', handler: () => true }],
+    });
+    if (!isSure) return;
+    this.messages.showOverlay('CLEARING_ALARMS');
+    try {
+      await this.alarms.clearAlarms(ids);
+      this.noteCleared(ids.length);
+      this.transition.goBack();
+      return;
+    } catch (error) {
+      // The end of the session is announced by itself.
+      if (error === true) return;
+    } finally {
+      this.messages.hideOverlay();
+    }
+    await this.messages.showPopup({ body: 'ERROR' });
+  }
+
+  private decideWhichAlarmAPI(force: boolean): Promise<Alarms> {
+    const [venueId, apId, networkId] = [this.venueId(), this.apId(), this.networkId()];
+    if (venueId && apId) return this.alarms.getByAp({ venueId, apId });
+    if (venueId) return this.alarms.getByVenue(venueId);
+    if (networkId) return this.alarms.getByWlan(networkId);
+    return this.alarms.getAll(force);
+  }
+
+  /** On the first screen and on that of all alarms nobody shall see the tenant's alarms of a minute ago. */
+  private shouldForceRefreshAlarms(): boolean {
+    return !this.transition.backView() || this.isOnScreenOfAllAlarms;
+  }
+
+  private mapDataToUI(alarms: readonly Alarm[]): void {
+    // By now there may be another tenant.
+    if (this.destroyRef.destroyed) return;
+    if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
+    this.alarmsLength = alarms.length;
+    this.alarmsData = alarms
+      .toSorted(alarmsSortingFunction)
+      .slice(0, this.maxNumberShown())
+      .map((alarm) => ({
+        id: alarm.alarmId,
+        desc: alarm.lastAlarmText,
+        severity: alarm.lastPerceivedSeverity,
+        lastStatusChange: this.getLastStatusChange(alarm),
+        image: getSeverityIcon(alarm.lastPerceivedSeverity),
+        rootCauseObject: alarm.rootCauseObject,
+        isSourceLink: StringUtils.isValidMacAddress(alarm.rootCauseObject) || isSerialNumber(alarm.rootCauseObject),
+      }));
+  }
+
+  private getLastStatusChange({ lastStatusChange }: Alarm): string {
+    const threeDaysAgo = new Date();
+    threeDaysAgo.setDate(threeDaysAgo.getDate() - 3);
+    return lastStatusChange < threeDaysAgo
+      ? this.dateTime.convertToDateTime(lastStatusChange, DateTimeSelector.DATE_AND_TIME)
+      : this.dateTime.getDateAsTimeAgo(lastStatusChange);
+  }
+
+  /** The tenant's record of the AP. The answer also tells the tree the MAC address. */
+  private async fetchAp(macAddress: string): Promise<Ap | undefined> {
+    this.messages.showOverlay('FETCHING_AP_INFO');
+    try {
+      const { serialNumber } = await this.aps.getApByMacAddress(macAddress.toUpperCase());
+      return this.aps.getOne(serialNumber);
+    } finally {
+      this.messages.hideOverlay();
+    }
+  }
+
+  /** Every list of alarms, also on the screens behind this one, is out of date now. */
+  private noteCleared(count: number): void {
+    this.common.alarmsNumber = Math.max(0, this.common.alarmsNumber - count);
+    this.actions.resetActionsCache();
+    this.common.alarmsCleared.next();
+  }
+}

@@ -1,0 +1,49 @@
+import type { Alarm } from '../../tenant/operations/operation-types';
+
+/** A row of the list of alarms. */
+export interface AlarmsData {
+  id: string;
+  desc: string;
+  severity: string;
+  /** As it is shown. */
+  lastStatusChange: string;
+  image: string;
+  /** What raised the alarm: an AP's MAC address or serial number, or another text. */
+  rootCauseObject: string;
+  /** It names an AP. */
+  isSourceLink: boolean;
+}
+
+/** The worst comes first. */
+enum Severities {
+  critical,
+  major,
+  minor,
+  warning,
+  indeterminate,
+  cleared,
+}
+
+const PICTURES: Readonly<Record<string, string>> = {
+  cleared: 'ok-alert',
+  indeterminate: 'info',
+  major: 'error-alert',
+  critical: 'error-alert',
+};
+
+export function getSeverityIcon(severity = ''): string {
+  return `img/${PICTURES[severity.toLowerCase()] ?? 'yellow-alert'}.png`;
+}
+
+/** The worst first, and of these the newest. A severity that isn't known comes last. */
+export function alarmsSortingFunction(first: Alarm, second: Alarm): number {
+  return rankOf(first) - rankOf(second) || Number(second.lastStatusChange) - Number(first.lastStatusChange);
+}
+
+export function isSerialNumber(text = ''): boolean {
+  return text.length === 12 && Boolean(Number(text));
+}
+
+function rankOf({ lastPerceivedSeverity = '' }: Partial<Alarm>): number {
+  return Severities[lastPerceivedSeverity.toLowerCase() as keyof typeof Severities] ?? Severities.cleared + 1;
+}

@@ -1,0 +1,56 @@
+import { Component, inject, input, output, type TemplateRef, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ModalViewService } from '../../messages/modal-view/modal-view-service';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
+import { choose, isChanged } from '../../rules/filter-choice';
+import { StatusMark } from '../status-mark/status-mark';
+
+/** Makes a button open a list of choices that covers the screen. A pick ends it. */
+@Component({
+  selector: 'button[appFilterListModal]',
+  imports: [FormsModule, IonContent, IonHeader, IonIcon, IonInput, IonTitle, IonToolbar, StatusMark, TranslatePipe],
+  templateUrl: './filter-list-modal.html',
+  styleUrl: './filter-list-modal.css',
+  host: { '(click)': 'open()' },
+})
+export class FilterListModalController {
+  /** Holds the choices, and takes the pick. */
+  readonly modalInformation = input.required<FilterItem>();
+  /** After each pick, before the list closes. */
+  readonly closeModalCallback = output();
+
+  protected searchQuery = '';
+  protected readonly isChanged = isChanged;
+  protected readonly modals = inject(ModalViewService);
+  private readonly choices = viewChild.required<TemplateRef<unknown>>('choices');
+
+  protected open(): void {
+    this.searchQuery = '';
+    void this.modals.showModal(this.choices());
+  }
+
+  /** The first option, which stands for all, is never searched for. */
+  protected searchedOptions(): readonly FilterOption[] {
+    const { filterList } = this.modalInformation();
+    const query = this.searchQuery.trim().toLowerCase();
+    return query ? filterList.slice(1).filter(({ name }) => name.toLowerCase().includes(query)) : filterList;
+  }
+
+  /** The two directions of a field stand together. */
+  protected isSort({ filterType }: FilterItem): boolean {
+    return filterType === FilterType.SORT;
+  }
+
+  protected choose(value: string): void {
+    choose(this.modalInformation(), value);
+    this.closeModalCallback.emit();
+    void this.modals.closeModal();
+  }
+}
