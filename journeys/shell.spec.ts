@@ -124,8 +124,8 @@ test.describe('getting around', () => {
     const targets = page.locator('ion-header').getByRole('button');
     await expect(targets).toHaveCount(4);
     // As laid out: what is measured on screen while the page slides in is rounded.
-    const sizes = await targets.evaluateAll((buttons) =>
-      buttons.map(({ offsetWidth, offsetHeight }: HTMLElement) => Math.min(offsetWidth, offsetHeight)),
+    const sizes = await targets.evaluateAll((buttons: HTMLElement[]) =>
+      buttons.map(({ offsetWidth, offsetHeight }) => Math.min(offsetWidth, offsetHeight)),
     );
     expect(Math.min(...sizes)).toBeGreaterThanOrEqual(44);
   });

@@ -204,7 +204,7 @@ test('the go key signs in once, however often it is pressed on a slow phone', as
 test('keyboards and screen readers keep their place', async ({ signInPage }) => {
   const place = signInPage.locator(':focus');
   await signIn(signInPage, 'anna', 'wrong');
-  await expect(place).toHaveAccessibleName('Incorrect user name or password');
+  await expect(popup(signInPage).getByRole('dialog')).toBeFocused();
   await signInPage.keyboard.press('Tab');
   await signInPage.keyboard.press('Enter');
   await expect(signInPage.getByLabel('Password', { exact: true })).toBeFocused();

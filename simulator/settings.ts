@@ -32,8 +32,6 @@ export function settingsFor(origin: string): Settings {
     },
     analyticsUrl: '',
     analyticsTrackingId: 'AA-00000000-1',
-    pushSenderId: '000000000001',
-    biometricClientId: 'simulated-biometric-id1',
     developerAccessCode: 'stage@setup',
   };
 }

@@ -5,17 +5,27 @@ const REPLY_MS = 300;
 const REPLIES_OF_SIGN_IN = 6;
 export const LONGEST_SIGN_IN = REPLIES_OF_SIGN_IN * REPLY_MS * 1.15;
 
-/** From the Enter key to the rows of the dashboard, in ms, while every reply of the service takes `REPLY_MS`. */
+/** From the tap to the rows of the dashboard, in ms, while every reply of the service takes `REPLY_MS`. */
 export async function measureSignIn(page: Page): Promise<number> {
   await fillIn(page, 'anna');
   await page.request.post('/_sim/faults', {
     data: { method: '*', path: '^/(na|login)', delay: REPLY_MS, times: 1000 },
   });
-  const start = performance.now();
-  await page.keyboard.press('Enter');
-  await page.locator('app-dashboard .row-name').first().waitFor();
-  await page.locator('app-busy-overlay').waitFor({ state: 'detached' });
-  const duration = performance.now() - start;
+  const shown = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        let tapped = 0;
+        document.addEventListener('click', () => (tapped = performance.now()), { once: true, capture: true });
+        const changes = new MutationObserver(() => {
+          if (!document.querySelector('app-dashboard .row-name') || document.querySelector('app-busy-overlay')) return;
+          changes.disconnect();
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - tapped)));
+        });
+        changes.observe(document.body, { subtree: true, childList: true });
+      }),
+  );
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  const duration = await shown;
   await page.request.delete('/_sim/faults');
   return duration;
 }
@@ -23,7 +33,7 @@ export async function measureSignIn(page: Page): Promise<number> {
 /** What one change-detection pass takes at its median, in ms, while all 300 venues of the large tenant are drawn. */
 export async function measurePass(page: Page): Promise<number> {
   await fillIn(page, 'larry');
-  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   await page.locator('app-list-card-view', { hasText: '300 Venues' }).getByRole('button', { name: 'See All' }).click();
   const rows = page.locator('app-venues-list .row');
   while ((await rows.count()) < 300) await rows.last().scrollIntoViewIfNeeded();
@@ -53,6 +63,7 @@ async function fillIn(page: Page, user: string): Promise<void> {
     localStorage.setItem('isHostingRegionSelected', 'true');
   });
   await page.reload();
+  await page.locator('#splash-screen-container').waitFor({ state: 'hidden' });
   await page.getByLabel('Username').fill(`${user}@example.com`);
   await page.getByLabel('Password', { exact: true }).fill('demo');
 }

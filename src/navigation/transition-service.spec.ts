@@ -1,6 +1,7 @@
 import { Component, inject, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { browserProviders } from '../device/device-providers';
+import { MessageHandlingService } from '../messages/message-handling-service';
 import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
 import { SCREENS, type ScreenPage, type ScreenTable } from './screen';
@@ -255,11 +256,14 @@ describe('moving between screens', () => {
     expect(search.stateParams['backToSearch']).toBeUndefined();
   });
 
-  it('lets the latest of two moves win, and stays where it is when a screen cannot be loaded', async () => {
+  it('lets the latest of two moves win, and says so when a screen cannot be loaded', async () => {
+    const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
     transition.stateGo('app.dashboard');
     await go('app.list');
     expect(transition.backView()).toBeUndefined();
+    expect(showPopup).not.toHaveBeenCalled();
     await go('app.broken');
+    expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' });
     expect(transition.currentView()!.stateName).toBe('app.list');
     expect(seen()).toMatch(/^app.list/);
   });

@@ -83,7 +83,7 @@ export class AppConstants {
     AUTO_LOGIN: 'rememberCredentials',
     /** Set by leaving the consent screens, taken back by the sign-in screen once it has filled its form. */
     RESTORE_CREDENTIALS: 'restoreCredentials',
-    /** Written by push registration; cleared when the endpoint is removed. */
+    /** Written by push registration; cleared when the endpoint is removed, and when another user signs in. */
     REGISTRATION_ID: 'notificationRegistrationId',
     /** Written when the calibration screen first shows its help; never cleared. */
     IS_CALIBRATION_RAN_BEFORE: 'isCalibrationRanBefore',
@@ -95,7 +95,7 @@ export class AppConstants {
     SHOULD_INJECT_PREVIOUS_RELEASE_BUNDLE: 'shouldInjectPreviousReleaseBundle',
     /** Written by the consent screen; never cleared. */
     IS_PRIVACY_POLICY_AND_TOC_APPROVED: 'isPrivacyPolicyAndTocApproved',
-    /** Written by the choice of servers, and at the first start; never cleared. */
+    /** Written at the first start, by the choices of servers and of a region, and by the sign-in; never cleared. */
     API_URLS: {
       TENANT_BASE_URL: 'tenantBaseUrl',
       ZPX_BASE_URL: 'zpxBaseUrl',

@@ -1,4 +1,4 @@
-/* eslint-disable no-console -- the one place that writes to the console */
+/* eslint-disable no-console -- the app's way to the console; the tenant layer has its own */
 import { Injectable } from '@angular/core';
 
 /** The app's console lines. Secrets never belong in them. */

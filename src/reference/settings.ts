@@ -63,12 +63,6 @@ export abstract class Settings {
   /** Id under which the analytics service files them. */
   abstract readonly analyticsTrackingId: string;
 
-  /** Sender id of push notifications on Android. */
-  abstract readonly pushSenderId: string;
-
-  /** Client id that is given to the biometric prompt. */
-  abstract readonly biometricClientId: string;
-
   /** Typed as the user name, it opens the choice of servers; empty: there is no such choice. */
   abstract readonly developerAccessCode: string;
 }

@@ -37,8 +37,8 @@ import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/
 const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
 const ROWS = 5;
 
-/** What the dashboard's cards ask first. It is loaded when both have been answered. */
-interface FirstQueries {
+/** What the cards ask the service: the dashboard is loaded when both have been answered. */
+interface Queries {
   alarms: Promise<unknown>;
   report: Promise<unknown>;
 }
@@ -87,7 +87,7 @@ export class DashboardController extends State implements ScreenPage {
   private readonly networks = inject(NetworksMaModel);
   private readonly pullToRefresh = inject(PullToRefreshService);
   private readonly pushNotifications = inject(PushNotificationService);
-  private readonly queries: Partial<FirstQueries> = {};
+  private readonly queries: Partial<Queries> = {};
   private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
@@ -125,8 +125,8 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   /** Tells how long the way from the sign-in took: only once for each sign-in. */
-  protected measure(query: Partial<FirstQueries>): void {
-    const { alarms, report } = Object.assign(this.queries, { ...query, ...this.queries });
+  protected measure(query: Partial<Queries>): void {
+    const { alarms, report } = Object.assign(this.queries, query);
     if (!alarms || !report || this.durations.maDashboardStartTime === -1) return;
     this.durations.durationForMaDashboard(alarms, report);
     this.durations.maDashboardStartTime = -1;
@@ -149,7 +149,10 @@ export class DashboardController extends State implements ScreenPage {
     const aps = this.aps.getAll();
     this.apItemsLength = aps.length;
     const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
-    this.apItems = inOrder(present, ({ provisioningData }) => provisioningData?.name ?? '').slice(0, ROWS);
+    this.apItems = inOrder(
+      present,
+      ({ provisioningData, serialNumber }) => provisioningData?.name || serialNumber,
+    ).slice(0, ROWS);
     this.numberOfApGroups = this.apGroups.getAll().length;
     void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }

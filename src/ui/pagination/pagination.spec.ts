@@ -1,0 +1,48 @@
+import { TestBed } from '@angular/core/testing';
+import { Texts } from '../../messages/texts';
+import { type PageRequest, PaginationController } from './pagination';
+
+function open(inputs: Record<string, unknown>) {
+  TestBed.configureTestingModule({ providers: [{ provide: Texts, useValue: new Texts({}) }] });
+  const pager = TestBed.createComponent(PaginationController);
+  for (const [name, value] of Object.entries(inputs)) pager.componentRef.setInput(name, value);
+  const requests: PageRequest[] = [];
+  pager.componentInstance.requestCallback.subscribe((request) => requests.push(request));
+  pager.detectChanges();
+  const buttons = [...(pager.nativeElement as HTMLElement).querySelectorAll('button')];
+  return {
+    requests,
+    texts: () => buttons.map(({ disabled, textContent }) => (disabled ? '-' : textContent.trim() || 'end')).join(' | '),
+    tap: (index: number) => {
+      buttons[index]!.click();
+      pager.detectChanges();
+    },
+  };
+}
+
+it.each([
+  [120, 1, '- | - | NEXT 50 | end'],
+  [120, 2, 'end | PREV 50 | NEXT 20 | end'],
+  [120, 3, 'end | PREV 50 | - | -'],
+  [100, 1, '- | - | NEXT 50 | end'],
+  [0, 1, '- | - | - | -'],
+  // The list has become shorter than what was left.
+  [5, 3, 'end | PREV 50 | - | -'],
+])('of %i items, page %i offers %s', (totalOfItems, currentPage, offered) => {
+  expect(open({ totalOfItems, currentPage }).texts()).toBe(offered);
+});
+
+it('asks for the page that is tapped', () => {
+  const { requests, tap } = open({ totalOfItems: 120 });
+  for (const button of [2, 2, 1, 3, 0]) tap(button);
+  expect(requests.map(({ currentPage }) => currentPage)).toEqual([2, 3, 2, 3, 1]);
+  expect(requests[0]!.itemsPerPage).toBe(50);
+});
+
+it('goes no further than the service, and says so', () => {
+  const maxNumberHandler = vi.fn();
+  const limited = open({ totalOfItems: 20_000, currentPage: 198, maxNumberHandler });
+  for (const button of [2, 2, 3]) limited.tap(button);
+  expect(limited.requests.map(({ currentPage }) => currentPage)).toEqual([199]);
+  expect(maxNumberHandler).toHaveBeenCalledTimes(2);
+});
