@@ -1,5 +1,4 @@
 import { Component, inject, Injector, runInInjectionContext } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -34,7 +33,7 @@ const EMAIL_ADDRESS = /^[a-z\d`!#$%&'*+/=?^_{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])
  */
 @Component({
   selector: 'app-login',
-  imports: [FormsModule, IonButton, IonCheckbox, IonContent, IonIcon, IonInput, TranslatePipe],
+  imports: [IonButton, IonCheckbox, IonContent, IonIcon, IonInput, TranslatePipe],
   templateUrl: './login.html',
   styleUrl: './login.css',
 })
