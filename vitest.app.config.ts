@@ -1,3 +1,9 @@
 import { defineConfig } from 'vitest/config';
 
-export default defineConfig({ test: { globalSetup: ['simulator/testing/simulators.ts'] } });
+export default defineConfig({
+  test: {
+    globalSetup: ['simulator/testing/simulators.ts'],
+    // Each file gets a page of its own: none sees another's address, storage or listeners.
+    isolate: true,
+  },
+});

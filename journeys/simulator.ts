@@ -55,7 +55,7 @@ export const test = base.extend<Steps, { address: string }>({
 export async function signIn(page: Page, user: string, password = 'demo'): Promise<void> {
   await page.getByLabel('Username').fill(`${user}@example.com`);
   await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByLabel('Password', { exact: true }).press('Enter');
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
 }
 
 export { expect } from '@playwright/test';

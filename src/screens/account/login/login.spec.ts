@@ -35,7 +35,7 @@ describe('the sign-in form', () => {
     type = async (field, value) => {
       const input = element.querySelector<HTMLIonInputElement>(`ion-input[name=${field}]`)!;
       input.value = value;
-      input.dispatchEvent(new CustomEvent('ionInput'));
+      input.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
       await page.whenStable();
     };
   });
