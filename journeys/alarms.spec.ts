@@ -60,11 +60,41 @@ test('trouble comes first, and a swipe clears an alarm', async ({ signInPage, si
     await expect(signInPage.getByRole('heading', { name: left })).toBeVisible();
   }
   await expect(row(signInPage, 'Uplink slower than usual')).toHaveCount(0);
+  // A second tap doesn't clear the next one.
+  await expect(button(signInPage, 'Clear Channel changed often')).not.toBeFocused();
 
-  // The home screen is still there as it was left, but for its alarms.
+  // The home screen is made anew, and counts and lists only the alarms that are left.
   await signInPage.locator('ion-header').getByRole('button', { name: 'Back' }).click();
   await expect(bell(signInPage)).toHaveAccessibleName('6 Alarms');
   await expect(texts(signInPage).last()).toHaveText('Channel changed often');
+});
+
+test('the keyboard reaches all of an alarm, and stays in the list when one is cleared', async ({
+  signInPage,
+  signedIn,
+}) => {
+  await signedIn('anna');
+  await seeAll(signInPage);
+  const press = (key: string) => signInPage.keyboard.press(key);
+  await button(signInPage, 'Clear AP disconnected from cloud').focus();
+  await press('Tab');
+  await expect(button(signInPage, '02:00:5E:0A:1B:2C')).toBeFocused();
+  await press('Shift+Tab');
+  for (const next of [
+    'Configuration failed',
+    'Firmware update failed',
+    'Many clients on one AP',
+    'Uplink slower than usual',
+    'Channel changed often',
+    'Power restored',
+  ]) {
+    await press('Enter');
+    await expect(button(signInPage, `Clear ${next}`)).toBeFocused();
+  }
+  await press('Enter');
+  const card = signInPage.locator('app-alarm-list:visible');
+  await expect(card).toHaveText('No active alarms');
+  await expect(card).toBeFocused();
 });
 
 test('all alarms are cleared once the user is sure', async ({ signInPage, signedIn, steer }) => {

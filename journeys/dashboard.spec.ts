@@ -86,6 +86,28 @@ test('pulling the dashboard down brings what others have changed', async ({ page
   await pullDown(page, () => expect(state).toHaveAccessibleName('AP disconnected from cloud'));
 });
 
+test('the dashboard stays in place when its alarms arrive, and is where it was left on the way back', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await steer('POST', 'faults', { method: '*', path: 'alarm-list', delay: 1500 });
+  await signedIn('larry');
+  const venues = card(page, '300 Venues');
+  await expect(page.locator('app-alarm-list').getByRole('status')).toBeVisible();
+  const { y } = (await venues.boundingBox())!;
+  await expect(card(page, '1,200 Alarms')).toBeVisible();
+  expect(Math.abs((await venues.boundingBox())!.y - y)).toBeLessThan(2);
+  await expect(page.getByRole('button', { name: '1,200 Alarms' })).toHaveText('1,200');
+
+  const content = page.locator('app-dashboard ion-content .inner-scroll');
+  await content.evaluate((element) => element.scrollTo(0, 900));
+  await page.locator('app-dashboard .row-name').filter({ visible: true }).nth(7).click();
+  await page.waitForURL(/\/network\//);
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect.poll(() => content.evaluate(({ scrollTop }) => scrollTop)).toBe(900);
+});
+
 test('all venues of a large tenant come as they are reached', async ({ page, signedIn }) => {
   await signedIn('larry');
   await seeAll(card(page, '300 Venues')).click();

@@ -38,6 +38,22 @@ test('the APs come page by page, and the page is still there on the way back', a
   await expect(names(signInPage)).toHaveText(lastPage);
 });
 
+test('a long page of APs is where it was left', async ({ signInPage, signedIn }) => {
+  await signedIn('larry');
+  await signInPage
+    .locator('app-list-card-view', { hasText: '6,000 APs' })
+    .getByRole('button', { name: 'See All' })
+    .click();
+  await expect(signInPage.getByRole('tab').first()).toHaveText('APs (6,000)');
+  await button(signInPage, 'Next 20').click();
+  await expect(signInPage.getByText('Showing 21-40 out of 6,000')).toBeVisible();
+  await names(signInPage).last().scrollIntoViewIfNeeded();
+  await names(signInPage).last().click();
+  await signInPage.waitForURL(/ap-details/);
+  await button(signInPage, 'Back').click();
+  await expect(names(signInPage).last()).toBeInViewport();
+});
+
 test('a page that was left before it came doesn’t come any more', async ({ signInPage, signedIn, steer }) => {
   await signedIn('anna');
   await openAps(signInPage);
@@ -89,6 +105,22 @@ test('venues are filtered by city, and back leads past the filters', async ({ si
 
   await button(signInPage, 'Back').click();
   await signInPage.waitForURL(/dashboard/);
+});
+
+test('on a small phone the title fits beside the button that resets', async ({ signInPage, signedIn }) => {
+  await signInPage.setViewportSize({ width: 320, height: 568 });
+  await signedIn('anna');
+  await button(signInPage, 'Menu').click();
+  await button(signInPage, 'Venues').click();
+  await button(signInPage, 'Filter').click();
+  await choose(signInPage, 'Cities', 'Dallas');
+  await choose(signInPage, 'Sort', 'Venue name (Z-A)');
+  await expect(button(signInPage, 'Reset All')).toBeVisible();
+  const hidden = await title(signInPage).evaluate((element) => {
+    const text = element.shadowRoot!.querySelector('.toolbar-title')!;
+    return text.scrollWidth - text.clientWidth;
+  });
+  expect(hidden).toBe(0);
 });
 
 test('APs are filtered by state and place, until the filters are reset', async ({ signInPage, signedIn }) => {

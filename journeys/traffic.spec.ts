@@ -27,6 +27,12 @@ test('the traffic card tells what went through the network, and when', async ({ 
   await expect(tab(page, 'Last 7 Days')).toHaveAttribute('aria-selected', 'true');
   await expect(volume(page)).toContainText('2 Jan');
   await expect(clients(page)).toContainText('2 Jan');
+
+  await page.getByRole('button', { name: 'Main Hall Networks: 3' }).click();
+  await page.waitForURL(/\/venue\//);
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(tab(page, 'Last 7 Days')).toHaveAttribute('aria-selected', 'true');
+  await expect(volume(page)).toContainText('2 Jan');
 });
 
 test('no traffic is not the same as no answer', async ({ page, signedIn, steer }) => {

@@ -18,3 +18,11 @@ it('lists the alarms of the tenant, a venue and an AP, and clears them', async (
   await alarms.clearAlarms(rest.alarm!.slice(0, 4).map(({ alarmId }) => alarmId));
   expect(await alarms.getAll(true)).toMatchObject({ numberOfAlarms: 2 });
 });
+
+it.each([[{}], [null], [{ 'number-of-alarms': 3 }]])('takes %j for no answer, and asks again at once', async (body) => {
+  const { service } = await openTenant('anna@example.com', 'heron');
+  const alarms = TestBed.inject(AlarmsModel);
+  await service.control('POST', 'faults', { method: 'POST', path: 'alarm-list', status: 200, body });
+  await expect(alarms.getAll()).rejects.toBe('An unknown error occurred.');
+  expect(await alarms.getAll()).toMatchObject({ numberOfAlarms: 7 });
+});

@@ -177,7 +177,7 @@ describe('moving between screens', () => {
 
   it('hands moves to the confirmation while locked, with the way back to a fresh dashboard', async () => {
     await go('app.dashboard');
-    const dashboard = seen();
+    const [dashboard, entry] = [seen(), transition.currentView()];
     await go('app.list');
     transition.canTransit = false;
     await go('app.details');
@@ -193,6 +193,7 @@ describe('moving between screens', () => {
     await go(...(ask.mock.calls[0] as Parameters<TransitionService['stateGo']>));
     expect(transition.backView()).toBeUndefined();
     expect(transition.forwardView()).toBeUndefined();
+    expect(transition.currentView()).toBe(entry);
     expect(seen()).not.toBe(dashboard);
   });
 

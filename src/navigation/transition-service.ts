@@ -158,7 +158,9 @@ export class TransitionService {
     if (isSame && !clearBackHistory && !clearCacheViews) return;
     const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShownWith(back, stateName, params));
     if (clearCacheViews) this.stage.forgetKept();
-    if (clearBackHistory) this.history.restartWith(new View(stateName, params));
+    // The way back leads to the entry as it was left, even where its page is made anew.
+    const kept = options.isFromGoBack && back;
+    if (clearBackHistory) this.history.restartWith(kept || new View(stateName, params));
     else if (isSame) this.history.replaceCurrent(new View(stateName, params));
     else if (isStepBack) this.history.stepBack(1);
     else this.history.push(new View(stateName, params));

@@ -137,7 +137,7 @@ describe('the header', () => {
     expect(bell.textContent).toBe('');
     TestBed.inject(CommonService).alarmsNumber = 1500;
     root.detectChanges();
-    expect(bell.textContent).toBe('1500');
+    expect(bell.textContent).toBe('1,500');
   });
 
   it('hands one tap to the screen that asked for it, and to no other screen', async () => {

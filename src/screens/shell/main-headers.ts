@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -36,6 +37,7 @@ const LOGOS: Record<'NA' | 'EU' | 'noRegion', Logo> = {
 @Component({
   selector: 'app-main-headers',
   imports: [
+    DecimalPipe,
     IonHeader,
     IonIcon,
     IonTitle,

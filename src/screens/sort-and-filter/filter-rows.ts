@@ -13,8 +13,8 @@ const CITIES: Row = {
   filterName: 'CITIES',
   modalTitle: 'DISPLAY_CITIES',
   shouldSearch: true,
-  iconOn: 'img/filter/severiny-orange.svg',
-  iconOff: 'img/filter/severiny-gray.svg',
+  iconOn: 'img/venue-icons/venue-orange-icon.svg',
+  iconOff: 'img/venue-icons/venue-grey-icon.svg',
 };
 
 const STATUS_CATEGORIES: Row = {

@@ -12,6 +12,8 @@ export interface ActionModel {
   /** The arguments that the service knows, where it refuses others. */
   actionParameters?: readonly string[];
   resultLists?: ResultLists;
+  /** Whether an answer says what was asked. Any other counts as a failure. */
+  isAnswered?: (answer: never) => boolean;
   /** Completes the answer from the tree, and brings the tree up to date with it. */
   enrichmentFunction?: (answer: never, tenant: Tenant) => void;
   /** Failures are reported to the usage metrics alone. */

@@ -69,6 +69,9 @@ export const actionModels: ActionModels = {
       path: `${TENANT}/alarm/_operations/alarm-list`,
       actionParameters: ['venue', 'ap'],
       resultLists: { alarm: 'alarmId', 'alarm/statusChange': '', 'alarm/alarmHandling': '' },
+      // Without alarms there is no list, but their number is there.
+      isAnswered: ({ alarm, numberOfAlarms }: { alarm?: unknown; numberOfAlarms?: number }) =>
+        Boolean(alarm) || numberOfAlarms === 0,
     },
     alarmHandling: {
       path: `${TENANT}/alarm/_operations/alarm-handling`,

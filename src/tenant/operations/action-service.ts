@@ -120,6 +120,7 @@ export class ActionService {
     this.logger.log(`${model.path} response: `, this.payload(answer));
     const failure = failureIn(answer, url);
     if (failure) throw failure;
+    if (model.isAnswered?.(answer as never) === false) throw NO_REASON;
     model.enrichmentFunction?.(answer as never, this.store.tenant);
     return answer;
   }

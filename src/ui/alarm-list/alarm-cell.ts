@@ -17,7 +17,7 @@ export class AlarmCell {
   /** What raised it, as it is shown. */
   readonly source = input.required<string>();
   readonly canBeCleared = input.required<boolean>();
-  readonly clearing = output();
+  readonly clearing = output<MouseEvent>();
   readonly sourceTap = output();
 
   protected readonly isWhole = signal(false);

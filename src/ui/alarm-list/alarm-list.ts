@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, numberAttribute, type OnInit, output } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, numberAttribute, type OnInit, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -30,21 +30,20 @@ const ALL_ALARMS = 'app.show-alarm';
 const ROWS = 40;
 
 /**
- * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
- * none of these is given, all alarms of the tenant. Then it also sets the number at the header's bell.
+ * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, or, where neither is
+ * given, all alarms of the tenant. Then it also sets the number at the header's bell.
  */
 @Component({
   selector: 'app-alarm-list',
   imports: [AlarmCell, FailedState, FormMessage, InSight, Loading, StatusMark, TranslatePipe],
   templateUrl: './alarm-list.html',
   styleUrl: './alarm-list.css',
-  host: { class: 'card', style: 'display: block' },
+  host: { class: 'card', style: 'display: block', tabindex: '-1' },
 })
 export class AlarmList implements OnInit {
   readonly maxNumberShown = input(5, { transform: numberAttribute });
   readonly showHeader = input(true);
   readonly shouldShowClearAllBtn = input(false);
-  readonly networkId = input<string>();
   readonly venueId = input<string>();
   /** The serial number. */
   readonly apId = input<string>();
@@ -70,6 +69,7 @@ export class AlarmList implements OnInit {
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   constructor() {
     const { refreshStart } = inject(PullToRefreshService);
@@ -128,7 +128,7 @@ export class AlarmList implements OnInit {
   }
 
   /** An alarm that can't be cleared stays where it is. */
-  protected async clearAlarm({ id }: AlarmsData): Promise<void> {
+  protected async clearAlarm({ id }: AlarmsData, { detail, target }: MouseEvent): Promise<void> {
     try {
       await this.alarms.clearAlarm(id);
     } catch {
@@ -137,6 +137,8 @@ export class AlarmList implements OnInit {
     const others = this.alarmsData!.filter((row) => row.id !== id);
     // A second tap may have come before the first one's answer.
     if (others.length === this.alarmsData!.length) return;
+    // Only a click by the keyboard counts no taps. After a tap the next row would open under the finger.
+    if (detail === 0 && document.activeElement === target) this.focusNextTo(target as HTMLElement);
     this.alarmsData = others;
     this.alarmsLength--;
     this.noteCleared(1);
@@ -165,11 +167,17 @@ export class AlarmList implements OnInit {
     await this.messages.showPopup({ body: 'ERROR' });
   }
 
+  /** The button of the row after the given one's, else of the row before, else the card itself. */
+  private focusNextTo(button: HTMLElement): void {
+    const row = button.closest('li')!;
+    const next = row.nextElementSibling ?? row.previousElementSibling;
+    (next?.querySelector<HTMLElement>('button[appSwipeOption]') ?? this.card).focus();
+  }
+
   private decideWhichAlarmAPI(force: boolean): Promise<Alarms> {
-    const [venueId, apId, networkId] = [this.venueId(), this.apId(), this.networkId()];
+    const [venueId, apId] = [this.venueId(), this.apId()];
     if (venueId && apId) return this.alarms.getByAp({ venueId, apId });
     if (venueId) return this.alarms.getByVenue(venueId);
-    if (networkId) return this.alarms.getByWlan(networkId);
     return this.alarms.getAll(force);
   }
 
@@ -181,7 +189,7 @@ export class AlarmList implements OnInit {
   private mapDataToUI(alarms: readonly Alarm[]): void {
     // By now there may be another tenant.
     if (this.destroyRef.destroyed) return;
-    if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
+    if (!this.venueId()) this.common.alarmsNumber = alarms.length;
     this.alarmsLength = alarms.length;
     this.alarmsData = alarms
       .toSorted(alarmsSortingFunction)

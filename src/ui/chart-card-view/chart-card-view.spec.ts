@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { Texts } from '../../messages/texts';
+import { View } from '../../navigation/view';
 import { ReportFactory } from '../../reports/report-factory';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { ChartCardViewController } from './chart-card-view';
@@ -16,6 +17,7 @@ it('asks for its report soon after it has come, anew for another venue or after 
       { provide: Texts, useValue: new Texts({}) },
       { provide: ReportFactory, useValue: { apTraffic } },
       { provide: PullToRefreshService, useValue: { refreshStart } },
+      { provide: View, useValue: new View('app.dashboard', {}) },
     ],
   }).compileComponents();
   vi.useFakeTimers();

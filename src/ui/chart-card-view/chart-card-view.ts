@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
 import type { IChartReport } from '../../reports/chart-report';
 import { ReportFactory, TimeRangeEnum } from '../../reports/report-factory';
@@ -37,7 +38,8 @@ export class ChartCardViewController {
   readonly reportPromise = output<Promise<unknown>>();
 
   protected readonly titles = ['TRAFFIC_VOLUME', 'UNIQUE_CLIENTS'];
-  protected filterPeriod = TimeRangeEnum.LastTwentyFourHours;
+  /** Of the screen's entry in the history: what was chosen is still chosen when the user comes back to it. */
+  protected readonly params = inject(View).stateParams as { trafficPeriod?: TimeRangeEnum };
   protected readonly request = new LatestRequest();
   /** One for each title, or none without traffic. */
   protected reports?: IChartReport[];
@@ -45,6 +47,7 @@ export class ChartCardViewController {
   private readonly scope = computed(() => ({ venue: this.venue(), network: this.network(), ap: this.ap() }));
 
   constructor() {
+    this.params.trafficPeriod ??= TimeRangeEnum.LastTwentyFourHours;
     // The cards above come first.
     effect((onCleanup) => {
       this.scope();
@@ -57,7 +60,7 @@ export class ChartCardViewController {
   }
 
   protected showChosenReports(): void {
-    const reports = this.reportFactory.apTraffic(this.filterPeriod, this.scope());
+    const reports = this.reportFactory.apTraffic(this.params.trafficPeriod!, this.scope());
     this.reportPromise.emit(this.request.follow(reports, (answer) => (this.reports = answer)));
   }
 }

@@ -6,6 +6,7 @@ const SLIP = 8;
 /**
  * A button that lies behind the row after it, until the row is swiped to the right or the keyboard comes to the button.
  * Button and row stand in an element of their own, which is positioned. The row is open as long as the button has the focus.
+ * Nothing in a row that was swiped open can be tapped; the keyboard goes on from the button into the row.
  */
 @Component({
   selector: 'button[appSwipeOption]',
@@ -22,7 +23,7 @@ export class SwipeOption implements OnInit {
   ngOnInit(): void {
     const { option } = this;
     this.zone.runOutsideAngular(() => {
-      option.addEventListener('focus', () => this.open());
+      option.addEventListener('focus', () => this.moveRow(option.offsetWidth));
       option.addEventListener('blur', () => this.close());
       // Some browsers take the focus from a button that is pressed.
       option.addEventListener('mousedown', (event) => event.preventDefault());
@@ -37,9 +38,8 @@ export class SwipeOption implements OnInit {
     return this.option.nextElementSibling as HTMLElement;
   }
 
-  private open(): void {
-    this.row.inert = true;
-    this.moveRow(this.option.offsetWidth);
+  private get isOpen(): boolean {
+    return document.activeElement === this.option;
   }
 
   private close(): void {
@@ -55,7 +55,7 @@ export class SwipeOption implements OnInit {
   private press(press: PointerEvent): void {
     if (press.button !== 0) return;
     const { option, row } = this;
-    this.wasOpen = row.inert;
+    this.wasOpen = this.isOpen;
     const holder = option.parentElement!;
     const width = option.offsetWidth;
     const gesture = new AbortController();
@@ -73,15 +73,17 @@ export class SwipeOption implements OnInit {
         // What is under the finger isn't tapped then.
         holder.setPointerCapture(event.pointerId);
       }
-      if (!row.inert) this.moveRow(Math.min(Math.max(way, 0), width));
+      if (!this.isOpen) this.moveRow(Math.min(Math.max(way, 0), width));
       else if (way < 0) option.blur();
     };
     const end = (event: PointerEvent) => {
       gesture.abort();
-      if (row.inert) return;
+      if (this.isOpen) return;
       const isFarEnough = isSwipe && event.clientX - press.clientX > width / 3;
-      if (event.type === 'pointerup' && isFarEnough) option.focus({ preventScroll: true });
-      else this.moveRow(0);
+      if (event.type === 'pointerup' && isFarEnough) {
+        row.inert = true;
+        option.focus({ preventScroll: true });
+      } else this.moveRow(0);
     };
     // Else the browser takes a quick swipe for its own, and drops the next tap.
     const keep = (event: TouchEvent) => isSwipe && event.preventDefault();

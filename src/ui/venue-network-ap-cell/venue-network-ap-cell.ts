@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Network } from '../../models/networks-model';
@@ -29,7 +30,7 @@ interface Words {
 /** What a row shows of a venue, a network, an AP or an AP group: give it one of them, inside a `.row`. */
 @Component({
   selector: 'app-venue-network-ap-cell',
-  imports: [TranslatePipe],
+  imports: [DecimalPipe, TranslatePipe],
   styles: ':host { display: contents; }',
   templateUrl: './venue-network-ap-cell.html',
 })

@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -9,6 +10,7 @@ import { FilterService } from '../../../rules/filter-service';
 import { sortOf } from '../../../rules/list-filters';
 import type { ApGroup } from '../../../tenant/tree/tenant-tree';
 import { FilterListModalController } from '../../../ui/filter-list-modal/filter-list-modal';
+import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
@@ -25,9 +27,11 @@ const byName = ({ displayName }: ApGroup) => displayName;
 @Component({
   selector: 'app-ap-groups',
   imports: [
+    DecimalPipe,
     FilterListModalController,
     IonContent,
     IonIcon,
+    KeepScroll,
     ListCardViewController,
     TranslatePipe,
     VenueNetworkApCellController,

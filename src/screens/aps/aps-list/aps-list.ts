@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -17,6 +18,7 @@ import { FilterService } from '../../../rules/filter-service';
 import { filterKeyOf, ListFilters } from '../../../rules/list-filters';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { BoldText } from '../../../ui/bold-text/bold-text';
+import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { PaginationController } from '../../../ui/pagination/pagination';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
@@ -56,8 +58,10 @@ const nameOf = ({ provisioningData, serialNumber }: Ap) => provisioningData?.nam
   imports: [
     ApGroups,
     BoldText,
+    DecimalPipe,
     IonContent,
     IonIcon,
+    KeepScroll,
     ListCardViewController,
     PaginationController,
     TranslatePipe,

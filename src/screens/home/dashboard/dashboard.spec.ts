@@ -46,7 +46,7 @@ async function open({ varTenantId = '', hasFingerprint = false } = {}) {
       { provide: PullToRefreshService, useValue: pullToRefresh },
       { provide: PushNotificationService, useValue: { clearBadgeNumber } },
       { provide: SplashScreenService, useValue: { hideSplashScreen: () => undefined } },
-      { provide: Texts, useValue: new Texts({ VENUES: '{count} venues' }) },
+      { provide: Texts, useValue: new Texts({ APS: '{count} APs', VENUES: '{count} venues' }) },
       { provide: TransitionService, useValue: {} },
       { provide: View, useValue: new View('app.dashboard', {}) },
     ],
@@ -77,6 +77,13 @@ it('shows at once what is in memory, and after a pull what has become of it', as
   pullToRefresh.refreshComplete.next();
   page.detectChanges();
   expect(shown()).toContain('EMPTY_VENUES_CARD_VIEW');
+});
+
+it('neither lists nor counts an AP that is being deleted', async () => {
+  const { show, store } = await open();
+  store.tenant.venues.venue.find(({ aps }) => aps.ap.length > 0)!.aps.ap[0]!.softDeletionTimestamp =
+    '2026-01-07T09:00Z';
+  expect(show().nativeElement.textContent).toContain('44 APs');
 });
 
 it('names the account only where a partner has stepped into it', async () => {

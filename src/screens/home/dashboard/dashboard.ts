@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -31,6 +32,7 @@ import type { Ap, Venue } from '../../../tenant/tree/tenant-tree';
 import { AddingItems } from '../../../ui/adding-items/adding-items';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
 import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
+import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
@@ -52,10 +54,12 @@ interface Queries {
   imports: [
     AlarmList,
     ChartCardViewController,
+    DecimalPipe,
     IonContent,
     IonIcon,
     IonRefresher,
     IonRefresherContent,
+    KeepScroll,
     ListCardViewController,
     TranslatePipe,
     VenueNetworkApCellController,
@@ -135,6 +139,7 @@ export class DashboardController extends State implements ScreenPage {
   private prepareVenueListItems(): void {
     const venues = this.venues.getAll();
     this.venueItemsLength = venues.length;
+    // The dashboard's journey asks for just these: the first five in the tenant's own order, and only then by name.
     this.venueItems = inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName);
     void this.venueStates.follow(this.venues.refreshStates());
   }
@@ -146,13 +151,10 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   private prepareApsListItems(): void {
-    const aps = this.aps.getAll();
+    const aps = this.aps.getAll().filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
     this.apItemsLength = aps.length;
-    const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
-    this.apItems = inOrder(
-      present,
-      ({ provisioningData, serialNumber }) => provisioningData?.name || serialNumber,
-    ).slice(0, ROWS);
+    const byName = inOrder(aps, ({ provisioningData, serialNumber }) => provisioningData?.name || serialNumber);
+    this.apItems = byName.slice(0, ROWS);
     this.numberOfApGroups = this.apGroups.getAll().length;
     void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }

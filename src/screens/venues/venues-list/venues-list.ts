@@ -1,3 +1,4 @@
+import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -28,6 +29,7 @@ const byName = ({ displayName }: Venue) => displayName;
 @Component({
   selector: 'app-venues-list',
   imports: [
+    DecimalPipe,
     HeaderShrinkController,
     IonContent,
     IonIcon,
