@@ -207,7 +207,7 @@ test('keyboards and screen readers keep their place', async ({ signInPage }) => 
   await expect(popup(signInPage).getByRole('dialog')).toBeFocused();
   await signInPage.keyboard.press('Tab');
   await signInPage.keyboard.press('Enter');
-  await expect(button(signInPage, 'Sign in')).toBeFocused();
+  await expect(signInPage.getByLabel('Password', { exact: true })).toBeFocused();
   await signIn(signInPage, 'anna');
   await expect(place).toHaveAccessibleName('Vantel Cloud US');
   await button(signInPage, 'Menu').press('Enter');

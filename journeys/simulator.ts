@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { expect, test as base, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
 
 /** Wednesday, 7 January 2026, 10:15 in Berlin: the moment for which the demo world is laid out. */
@@ -55,7 +55,9 @@ export const test = base.extend<Steps, { address: string }>({
 export async function signIn(page: Page, user: string, password = 'demo'): Promise<void> {
   await page.getByLabel('Username').fill(`${user}@example.com`);
   await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Sign in', exact: true })).toBeEnabled();
+  // The splash still lies over the page, and only keeps fingers away.
+  await page.getByLabel('Password', { exact: true }).press('Enter');
 }
 
-export { expect } from '@playwright/test';
+export { expect };
