@@ -1,9 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Injector } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { SlotStage } from '../navigation/slot-stage';
 import { TransitionService } from '../navigation/transition-service';
 import { ViewSlot } from '../navigation/view-slot';
-import { registerIcons } from '../ui/icons';
 import { PhoneStart } from './phone-start';
 
 @Component({
@@ -12,11 +11,11 @@ import { PhoneStart } from './phone-start';
   template: '<ion-app><app-view-slot id="ion-view-container-root" /></ion-app>',
 })
 export class App {
+  private readonly injector = inject(Injector);
   private readonly stage = inject(SlotStage);
   private readonly transition = inject(TransitionService);
 
   constructor() {
-    registerIcons();
     inject(PhoneStart).run();
     // The slot is there once this component has been drawn.
     queueMicrotask(() => void this.start());
@@ -36,7 +35,11 @@ export class App {
       import('../messages/popup/popup'),
       import('../session/sign-in'),
       import('../ui/region-selection-popup/region-selection-popup'),
-      import('../tenant/data-store'),
+      // These two take a moment when they are made.
+      import('../tenant/data-store').then(({ DataStore }) => this.injector.get(DataStore)),
+      import('../rules/date-time-conversion-service').then(({ DateTimeConversionService }) =>
+        this.injector.get(DateTimeConversionService),
+      ),
       import('../models/administrator-model'),
       this.stage.load('app.dashboard'),
     ]);

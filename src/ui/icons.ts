@@ -8,8 +8,6 @@ import {
   chevronUpOutline,
   closeOutline,
   ellipsisVertical,
-  eyeOffOutline,
-  eyeOutline,
   helpCircleOutline,
   menuOutline,
   notificationsOutline,
@@ -19,6 +17,8 @@ import {
   swapVerticalOutline,
   trashOutline,
 } from 'ionicons/icons';
+import { fingerprint, lineIcon } from './line-icon';
+import { registerSignInIcons } from './sign-in-icons';
 
 const dot = (x: number, y: number) => `<circle cx='${x}' cy='${y}' r='1.4' fill='currentColor' stroke='none'/>`;
 
@@ -34,7 +34,7 @@ export const lineDrawings = {
   dashboard: `<path d='M3.5 13.4a8.5 8.5 0 0 1 17 0M11.8 13.6l3.8-4.2M3.5 18.2h17'/>`,
   event: `<path d='M8.8 6h11.8M8.8 12h11.8M8.8 18h11.8'/>${dot(4.4, 6)}${dot(4.4, 12)}${dot(4.4, 18)}`,
   feedback: `<path d='M5.2 4h13.6a1.8 1.8 0 0 1 1.8 1.8v9.4a1.8 1.8 0 0 1-1.8 1.8h-8l-4.2 3.6V17H5.2a1.8 1.8 0 0 1-1.8-1.8V5.8A1.8 1.8 0 0 1 5.2 4zM8 8.7h8M8 12.3h5'/>`,
-  fingerprint: `<path d='M5.6 5.8a8.6 8.6 0 0 1 15.1 5.6c.1 1.8-.1 3.6-.6 5.3M5 19c.9-2.3 1.2-4.6 1.2-7a6.1 6.1 0 0 1 9.4-5.2M7.8 20.8c1-2.8 1.4-5.7 1.4-8.8a3 3 0 0 1 6 0c0 3-.1 5.8-.6 8.6M12.2 12c0 3.3-.2 6.3-.9 9.2M18.3 10.2c.3 3.3.1 6.4-.6 9.4M3.9 8.9c-.5 2-.6 4-.9 6.2'/>`,
+  fingerprint,
   'first-page': `<path d='M11.8 5.6L5.4 12l6.4 6.4M18.6 5.6L12.2 12l6.4 6.4'/>`,
   'floor-plan': `<path d='M4.4 4.4h15.2a1 1 0 0 1 1 1v13.2a1 1 0 0 1-1 1H4.4a1 1 0 0 1-1-1V5.4a1 1 0 0 1 1-1zM10.4 4.4v4.4M3.4 12.6h7v7M14.6 19.6v-3.4M14 10.6h6.6'/>`,
   guest: `<circle cx='12' cy='7.6' r='3.7'/><path d='M4.6 20.4a7.4 7.4 0 0 1 14.8 0'/>`,
@@ -58,9 +58,6 @@ export const lineDrawings = {
   venue: `<path d='M4.6 20.6V5.2a1.8 1.8 0 0 1 1.8-1.8h7.3a1.8 1.8 0 0 1 1.8 1.8v15.4M15.5 9.8h2.1a1.8 1.8 0 0 1 1.8 1.8v9M2.7 20.6h18.6M8.4 8h3.4M8.4 12h3.4M8.4 16h3.4'/>`,
 };
 
-const lineIcon = (drawing: string) =>
-  `data:image/svg+xml;utf8,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 24 24' fill='none' stroke='currentColor' stroke-width='1.8' stroke-linecap='round' stroke-linejoin='round'>${drawing}</svg>`;
-
 /** The drawings for controls. All are outlined, so "menu" and "menu-outline" are the same. */
 const controls = {
   add: addOutline,
@@ -71,9 +68,6 @@ const controls = {
   'chevron-up': chevronUpOutline,
   close: closeOutline,
   'ellipsis-vertical': ellipsisVertical,
-  eye: eyeOutline,
-  'eye-off': eyeOffOutline,
-  'finger-print': lineIcon(lineDrawings.fingerprint),
   'help-circle': helpCircleOutline,
   menu: menuOutline,
   notifications: notificationsOutline,
@@ -90,4 +84,5 @@ export function registerIcons(): void {
   for (const [thing, drawing] of Object.entries(lineDrawings)) icons[`vc-${thing}`] = lineIcon(drawing);
   for (const [control, icon] of Object.entries(controls)) icons[control] = icons[`${control}-outline`] = icon;
   addIcons(icons);
+  registerSignInIcons();
 }

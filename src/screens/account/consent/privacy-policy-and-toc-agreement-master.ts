@@ -8,6 +8,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
 import { AppConstants } from '../../../reference/app-constants';
+import { registerIcons } from '../../../ui/icons';
 
 const { AUTO_LOGIN, RESTORE_CREDENTIALS } = AppConstants.LOCAL_STORAGE_KEYS;
 
@@ -21,6 +22,7 @@ export class PrivacyPolicyAndTocAgreementMasterController {
   protected readonly transition = inject(TransitionService);
 
   constructor() {
+    registerIcons();
     inject(SplashScreenService).hideSplashScreen();
   }
 

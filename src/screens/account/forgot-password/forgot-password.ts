@@ -8,6 +8,7 @@ import { SplashScreenService } from '../../../device/splash-screen-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { Settings } from '../../../reference/settings';
+import { registerIcons } from '../../../ui/icons';
 
 /** The support site's page for a forgotten password, framed. The sign-in page opens the same page outside the app. */
 @Component({
@@ -22,6 +23,7 @@ export class ForgotPasswordController {
   private readonly transition = inject(TransitionService);
 
   constructor() {
+    registerIcons();
     inject(SplashScreenService).hideSplashScreen();
   }
 

@@ -21,6 +21,7 @@ import { FingerprintService } from '../../../session/fingerprint-service';
 import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { SecureStorageService } from '../../../session/secure-storage-service';
 import type { SignIn } from '../../../session/sign-in';
+import { registerSignInIcons } from '../../../ui/sign-in-icons';
 
 const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
 const CONSENT = 'privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement';
@@ -61,6 +62,7 @@ export class LoginController implements ScreenPage {
   private signIn?: SignIn;
 
   constructor() {
+    registerSignInIcons();
     void this.restoreForm();
     void this.showFingerprintIfAvailable();
   }
