@@ -9,6 +9,7 @@ test('the splash fades and the sign-in page stands there', async ({ page }) => {
   await expect(splash).toBeHidden();
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
   expect(new URL(page.url()).hash).toBe('#/login');
+  await expect(page.getByRole('button', { name: 'Show password' }).locator('svg')).toBeVisible();
 });
 
 test('an address opens its screen, and the sign-in page where a signed-in user is needed', async ({ page }) => {

@@ -194,6 +194,7 @@ test('the go key signs in once, however often it is pressed on a slow phone', as
 }) => {
   await signInPage.getByLabel('Username').fill('anna@example.com');
   await signInPage.getByLabel('Password', { exact: true }).fill('demo');
+  await expect(button(signInPage, 'Sign in')).toBeEnabled();
   const phone = await context.newCDPSession(signInPage);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: 6 });
   await Promise.all([1, 2, 3].map(() => signInPage.keyboard.press('Enter')));
