@@ -4,6 +4,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Network } from '../../models/networks-model';
 import { APStatusService } from '../../reference/ap-status-service';
 import { VenueStatusService } from '../../reference/venue-status-service';
+import { nameOfAp } from '../../rules/ap-name';
 import { ApsMaModel } from '../../rules/aps-ma-model';
 import { ImageSelectorHelper } from '../../rules/image-selector-helper';
 import { prettyNetworkTypeHashMap } from '../../rules/network-type-names';
@@ -81,7 +82,7 @@ export class VenueNetworkApCellController {
 
   private wordsOfAp(ap: Ap): Words {
     return {
-      name: ap.provisioningData?.name || ap.serialNumber,
+      name: nameOfAp(ap),
       first: 'VENUE',
       firstValue: ap.venue.displayName,
       second: 'NETWORKS_WITHOUT_NUMBERS',

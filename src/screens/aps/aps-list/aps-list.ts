@@ -13,6 +13,7 @@ import { FilterType, SortState, SortType } from '../../../reference/filter-item'
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
 import { type ApChoice, getFilterForAps } from '../../../rules/ap-filter';
+import { nameOfAp } from '../../../rules/ap-name';
 import { ApsMaModel } from '../../../rules/aps-ma-model';
 import { FilterService } from '../../../rules/filter-service';
 import { filterKeyOf, ListFilters } from '../../../rules/list-filters';
@@ -49,8 +50,6 @@ const KINDS: Record<ListOfAps, SortState> = {
 };
 
 const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfies Record<string, keyof ApChoice>;
-
-const nameOf = ({ provisioningData, serialNumber }: Ap) => provisioningData?.name || serialNumber;
 
 /** The APs of the tenant, a network, a venue or an AP group, page by page; beside those of the tenant its AP groups. */
 @Component({
@@ -112,7 +111,7 @@ export class ApsListController extends State {
       const lastPage = Math.max(1, Math.ceil(totalCount / this.apsPerPage));
       // The list may have become shorter since the user left it.
       if (page > lastPage) this.getApsData(lastPage);
-      else this.apsMetaData = inOrder(this.aps.getApsFromTenant(apMetadata), nameOf, this.sort.direction);
+      else this.apsMetaData = inOrder(this.aps.getApsFromTenant(apMetadata), nameOfAp, this.sort.direction);
     });
   }
 

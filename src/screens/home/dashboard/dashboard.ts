@@ -19,6 +19,7 @@ import { AppConstants } from '../../../reference/app-constants';
 import { SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
+import { nameOfAp } from '../../../rules/ap-name';
 import { ApsMaModel } from '../../../rules/aps-ma-model';
 import { CommonService } from '../../../rules/common-service';
 import { NetworksMaModel } from '../../../rules/networks-ma-model';
@@ -153,8 +154,7 @@ export class DashboardController extends State implements ScreenPage {
   private prepareApsListItems(): void {
     const aps = this.aps.getAll().filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
     this.apItemsLength = aps.length;
-    const byName = inOrder(aps, ({ provisioningData, serialNumber }) => provisioningData?.name || serialNumber);
-    this.apItems = byName.slice(0, ROWS);
+    this.apItems = inOrder(aps, nameOfAp).slice(0, ROWS);
     this.numberOfApGroups = this.apGroups.getAll().length;
     void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
