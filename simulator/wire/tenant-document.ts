@@ -49,7 +49,16 @@ export interface Administrator {
   'date-format'?: string;
   timezone?: string;
   'admin-status'?: string;
-  roles?: { tenant?: { roles: RoleName[] }; delegated?: { name: string; roles: RoleName }[] };
+  roles?: { tenant?: { roles: RoleName[] }; delegated?: DelegatedRole[] };
+}
+
+/** What an administrator may do in another tenant. */
+export interface DelegatedRole {
+  name: string;
+  roles: RoleName;
+  created?: string;
+  'last-modified'?: string;
+  'is-authorized'?: boolean;
 }
 
 export interface EmailEndpoint {

@@ -52,6 +52,14 @@ export class AdministratorModel {
     return this.getRole() === 'user';
   }
 
+  isLoggedInUserGuestManager(): boolean {
+    return this.getRole() === 'office-admin';
+  }
+
+  isLoggedInUserInSupportRole(): boolean {
+    return this.getRole() === 'support';
+  }
+
   /** The user is a partner with customers. */
   isVarUser(): boolean {
     return this.user.getIsVar() === true;
@@ -83,6 +91,39 @@ export class AdministratorModel {
   /** A pattern for date and time. */
   getUserDateFormat(): string {
     return `${this.getUserInfo().dateFormat ?? 'MM/DD/YYYY'} HH:mm`;
+  }
+
+  /** Without those who were removed. */
+  getAll(): Administrator[] {
+    return this.store.tenant.accountInformation.admin.filter(({ adminStatus }) => adminStatus !== 'deleted');
+  }
+
+  /** Nothing is sent before it is submitted. */
+  create() {
+    return this.store.tenant.accountInformation.admin.create();
+  }
+
+  /** Everybody who may sign in to the account. */
+  getTenantUsers(): Promise<unknown> {
+    return this.store.tenant.findAccountUsers({ accountId: this.store.tenant.name });
+  }
+
+  /** Lets the administrators into another tenant: those who may change things here as its administrators, the rest to look. */
+  promoteToAdmin(tenantId: string): Promise<unknown[]> {
+    const created = '2015-12-22T08:00:00';
+    return Promise.all(
+      this.getAll().map(({ roles }) => {
+        const isAdmin = roles.tenant?.roles.some((role) => ['primary-admin', 'admin', 'user'].includes(role));
+        const role = { name: tenantId, roles: isAdmin ? 'admin' : 'read-only' } as const;
+        const edit = roles.delegated.create({ ...role, created, lastModified: created, isAuthorized: true });
+        return edit.submit({ shallRefreshData: false });
+      }),
+    );
+  }
+
+  /** Opens the Wi-Fi network by which an AP can be recovered. */
+  getRecoverMePassphrase(): string | undefined {
+    return this.store.tenant.services.recoveryService.recoveryWlanPsk;
   }
 
   private administrator(): Administrator | undefined {

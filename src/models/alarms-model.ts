@@ -25,6 +25,20 @@ export class AlarmsModel {
     return this.getAlarmsData({ venue: venueId, ap: apId }, force);
   }
 
+  /** The service can't narrow the list to a network: these are the alarms of the APs that it is on for. */
+  async getByWlan(wlanId: string, force = false): Promise<Alarms> {
+    // The tree knows the addresses of the APs only with their live data.
+    const [{ alarm = [] }] = await Promise.all([this.getAll(force), this.store.tenant.aps.ap.refresh()]);
+    const aps = this.store.tenant.services.wlanService.byId(wlanId)?.aps ?? [];
+    const sources = new Set(aps.flatMap(({ serialNumber, states }) => [serialNumber, states.details?.macAddress]));
+    const ofNetwork = alarm.filter(({ rootCauseObject }) => sources.has(rootCauseObject));
+    return { numberOfAlarms: ofNetwork.length, alarm: ofNetwork };
+  }
+
+  handleAlarm(handling: { alarmId: string; venue: string; ap: string; state: string; annotation: string }) {
+    return this.store.tenant.alarm.alarmHandling(handling);
+  }
+
   clearAlarm(alarmId: string): Promise<unknown> {
     return this.clearAlarms([alarmId]);
   }

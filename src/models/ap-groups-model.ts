@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { inOrder } from '../reference/in-order';
 import { DataStore } from '../tenant/data-store';
-import type { ApGroup } from '../tenant/tree/tenant-tree';
+import type { Ap, ApGroup } from '../tenant/tree/tenant-tree';
 
 @Injectable({ providedIn: 'root' })
 export class ApGroupsModel {
@@ -16,6 +17,41 @@ export class ApGroupsModel {
 
   getByVenue(venueId: string): ApGroup[] {
     return [...(this.store.tenant.venues.venue.byId(venueId)?.apGroups.apGroup ?? [])];
+  }
+
+  /** What an AP at the venue may choose from. */
+  getAPGroupOptions(venueId: string): { name: string; value: string }[] {
+    const groups = inOrder(this.getByVenue(venueId), ({ name }) => name);
+    return [
+      { name: 'No group (inherit from Venue)', value: '' },
+      ...groups.map(({ displayName, name }) => ({ name: displayName, value: name })),
+    ];
+  }
+
+  /** The APs that may join the group, being in no other; `id` is the place in the given list. */
+  filterUsedAps(aps: readonly Ap[], apGroupName: string) {
+    return aps.flatMap(({ apGroup, provisioningData, serialNumber }, id) =>
+      !apGroup.name || apGroup.name === apGroupName ? { id, name: provisioningData?.name, serialNumber } : [],
+    );
+  }
+
+  /** How many APs are in which state: in all venues, in one, or in one of its groups. Null for what isn't known. */
+  async getAPGroupsStatus(venueId?: string, apGroupId?: string) {
+    const { venue: venues } = await this.store.tenant.apGroups.getApGroupStatus({ FORCE_ACTION: true });
+    if (!venues || !venueId) return venues ?? null;
+    const venue = venues.find(({ name }) => name === venueId) ?? null;
+    return apGroupId ? (venue?.apGroup.find(({ name }) => name === apGroupId) ?? null) : venue;
+  }
+
+  /** A new group at the venue. */
+  create(venueName: string) {
+    return this.store.tenant.apGroups.apGroup.create({ venue: { name: venueName, displayName: '' } });
+  }
+
+  async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+    const group = this.getOne(apGroupId)!.cloneForUpdate();
+    group.apMembers = [...(group.apMembers ?? []), { serialNumber }];
+    await group.submit({ shallRefreshData: false });
   }
 
   async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {

@@ -3,8 +3,14 @@ import { DataStore } from '../tenant/data-store';
 import type { LoggedEvent } from '../tenant/operations/operation-types';
 import { AdministratorModel } from './administrator-model';
 
-/** `typeClass` says how bad it is; severities that the app doesn't know have none. */
-export type TenantEvent = LoggedEvent & { typeClass?: 'error' | 'warning' | 'info' };
+/** How bad an event is. Severities that the app doesn't know have none of it. */
+interface SeverityLook {
+  tooltip: string;
+  typeClass: 'error' | 'warning' | 'info';
+  iconClass: string;
+}
+
+export type TenantEvent = LoggedEvent & Partial<SeverityLook>;
 
 export interface EventPage {
   numberOfPages: number;
@@ -34,13 +40,13 @@ interface Scope {
   ues?: string;
 }
 
-const TYPE_CLASSES: ReadonlyMap<string, TenantEvent['typeClass']> = new Map([
-  ['critical', 'error'],
-  ['major', 'error'],
-  ['minor', 'warning'],
-  ['warning', 'warning'],
-  ['indeterminate', 'warning'],
-  ['informational', 'info'],
+const SEVERITIES: ReadonlyMap<string, SeverityLook> = new Map([
+  ['critical', lookOf('Critical', 'error')],
+  ['major', lookOf('Major', 'error')],
+  ['minor', lookOf('Minor', 'warning')],
+  ['warning', lookOf('Warning', 'warning')],
+  ['indeterminate', lookOf('Indeterminate', 'warning')],
+  ['informational', lookOf('Informational', 'info')],
 ]);
 
 const CLOUD = 'Vantel Cloud';
@@ -94,9 +100,20 @@ export class EventsModel {
     return kinds.find((kind) => eventType.includes(kind.toLowerCase())) ?? '';
   }
 
+  /** The address of the device that the event is about: an AP or a client. */
+  getMacAddress({ eventType = '', apMac = '', clientMac = '' }: Partial<LoggedEvent>): string {
+    if (eventType.includes('ap')) return apMac;
+    return eventType.includes('client') ? clientMac : '';
+  }
+
   private async getPage(query: EventsQuery, scope: Scope = {}): Promise<EventPage> {
-    const { sortDirection = 'desc', sortParameter = 'time', ...filters } = query;
-    const page = await this.store.tenant.reports.logging.eventReportQuery({
+    const page = await this.store.tenant.reports.logging.eventReportQuery(this.getEventsPayLoad(query, scope));
+    this.enrichEvents(page.event);
+    return page;
+  }
+
+  private getEventsPayLoad({ sortDirection = 'desc', sortParameter = 'time', ...filters }: EventsQuery, scope: Scope) {
+    return {
       ...filters,
       venues: null,
       ...scope,
@@ -104,12 +121,14 @@ export class EventsModel {
       sortColumn: sortParameter,
       sortOrder: sortDirection,
       detailLevel: [this.administrators.getDetailLevel() || 'sp'],
-    });
-    enrichEvents(page.event);
-    return page;
+    };
+  }
+
+  private enrichEvents(events: readonly TenantEvent[] = []): void {
+    for (const event of events) Object.assign(event, SEVERITIES.get(event.severity));
   }
 }
 
-function enrichEvents(events: readonly TenantEvent[] = []): void {
-  for (const event of events) event.typeClass = TYPE_CLASSES.get(event.severity);
+function lookOf(tooltip: string, typeClass: SeverityLook['typeClass']): SeverityLook {
+  return { tooltip, typeClass, iconClass: `qx-icon icon-${typeClass}` };
 }

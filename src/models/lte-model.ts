@@ -22,7 +22,35 @@ export class LteModel {
     return references.flatMap(({ name }) => this.getOne(lteNetworkProfile.byId(name)?.lteServiceRef ?? '') ?? []);
   }
 
+  /** The venues that refer to the profile of a network. */
+  getReferencedVenues(profileName: string): string[] {
+    return this.venuesOf(profileName).map(({ name }) => name);
+  }
+
+  /** All APs of those venues, of whatever kind, by serial number. */
+  getReferencedAps(profileName: string): string[] {
+    return this.venuesOf(profileName).flatMap(({ aps }) => aps.ap.map(({ serialNumber }) => serialNumber));
+  }
+
+  /** Whether another LTE network is on at the venue. */
+  isVenueAssignedToLte(venue: Venue, profileName: string): boolean {
+    return venue.tenantServicesRefs.lteNetworkProfileRef.some(({ name }) => name !== profileName);
+  }
+
+  /** The names of the venues where another LTE network is on. */
+  getVenuesActivatedToLteNetwork(venues: readonly Venue[], profileName: string): string[] {
+    return venues
+      .filter((venue) => this.isVenueAssignedToLte(venue, profileName))
+      .map(({ displayName }) => displayName);
+  }
+
   create() {
     return this.store.tenant.services.lteService.create();
+  }
+
+  private venuesOf(profileName: string): Venue[] {
+    return this.store.tenant.venues.venue.filter(({ tenantServicesRefs }) =>
+      tenantServicesRefs.lteNetworkProfileRef.byId(profileName),
+    );
   }
 }

@@ -16,6 +16,7 @@ const annex = { ipAddress: '10.20.0.20', port: 1812, sharedSecret: 'annex-key' }
 it('tells which connector has the typed servers, and what of them differs', async () => {
   const { authentication } = await openHeron();
   const allMatch = {
+    serviceType: 'authService',
     isPrimarySharedMatch: true,
     isSecondarySharedMatch: true,
     isPrimaryPairMatch: true,

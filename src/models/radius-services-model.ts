@@ -5,6 +5,7 @@ import { doesServersMatch, matchServerPair, matchServerSharedfSecret, type Radiu
 
 /** The one connector that has a server in common with those that were typed, and what of it agrees with them. */
 export interface RadiusMatch {
+  serviceType: 'authService' | 'accService';
   profile: RadiusConnector;
   isPrimarySharedMatch: boolean;
   isSecondarySharedMatch: boolean;
@@ -15,7 +16,12 @@ export interface RadiusMatch {
 /** What the two lists of RADIUS connectors have in common: all but their place. */
 export abstract class RadiusServicesModel {
   protected readonly store = inject(DataStore);
+  protected abstract readonly serviceType: RadiusMatch['serviceType'];
   protected abstract readonly list: 'connectorToAuthenticationService' | 'connectorToAccountingService';
+
+  getAll(): RadiusConnector[] {
+    return [...this.connectors];
+  }
 
   getOne(name: string): RadiusConnector | undefined {
     return this.connectors.byId(name);
@@ -27,6 +33,11 @@ export abstract class RadiusServicesModel {
       ({ serverInfo, secondaryServerInfo }) =>
         doesServersMatch(serverInfo, server) || doesServersMatch(secondaryServerInfo, server),
     );
+  }
+
+  /** The first connector that has the server as its secondary one. */
+  doesPrimaryMatchSecondary(server: RadiusServer): RadiusConnector | undefined {
+    return this.connectors.find(({ secondaryServerInfo }) => doesServersMatch(secondaryServerInfo, server));
   }
 
   /**
@@ -45,6 +56,7 @@ export abstract class RadiusServicesModel {
     if (!profile || another) return undefined;
     const { serverInfo, secondaryServerInfo } = profile;
     return {
+      serviceType: this.serviceType,
       profile,
       isPrimarySharedMatch: matchServerSharedfSecret(serverInfo, primary.sharedSecret),
       isSecondarySharedMatch: matchServerSharedfSecret(secondaryServerInfo, secondary.sharedSecret),

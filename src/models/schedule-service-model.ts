@@ -7,6 +7,11 @@ export const SLOTS_OF_DAY = 48;
 
 const DAYS = [Days.monday, Days.tuesday, Days.wednesday, Days.thursday, Days.friday, Days.saturday, Days.sunday];
 
+/** Asks the user something. What `show` gives is rejected when they cancel. */
+export interface DialogFactory {
+  showMessage(title: string, text: string, ok: string, cancel: string): { show(): Promise<unknown> };
+}
+
 /** At which times of the week a network is on at a venue, in the venue's own time. */
 @Injectable({ providedIn: 'root' })
 export class ScheduleServiceModel {
@@ -29,6 +34,57 @@ export class ScheduleServiceModel {
         }
       }
       return slots;
+    });
+  }
+
+  /** From when to when the network is on, for each day that the schedule names. Null: it has none. */
+  getIntervals(venue: Venue, networkId: string): [start: string, stop: string][][] | null {
+    const days = this.getOne(venue, networkId)?.dayOfWeek;
+    if (!days) return null;
+    if (days.length === 0) return [[]];
+    return days.map(({ interval = [] }) =>
+      interval.flatMap(({ localStartTime, localStopTime }) =>
+        localStartTime && localStopTime ? [[localStartTime, localStopTime]] : [],
+      ),
+    );
+  }
+
+  /** The time at which the half hour with this number begins: 19 is "09:30". */
+  getTimeFromSlot(slot = 0): string {
+    return `${String(Math.floor(slot / 2)).padStart(2, '0')}:${slot % 2 ? '30' : '00'}`;
+  }
+
+  /** Stores the half hours of the week as `getOnOffData` gives them; for "all" the network is always on. */
+  async update(
+    venue: Venue,
+    selected: readonly boolean[],
+    networkId: string,
+    type: 'all' | 'custom',
+    dialogFactory: DialogFactory,
+  ): Promise<unknown> {
+    const ask = (text: string) => dialogFactory.showMessage('Network Scheduling', text, 'OK', 'Cancel').show();
+    const isAlwaysOn = type === 'all' || !selected.includes(false);
+    if (type === 'custom' && !selected.includes(true)) {
+      await ask('Network is configured to be unavailable at all times. Do you want to continue?');
+      return this.venues.disconnectNetwork(venue.name, networkId);
+    }
+    if (type === 'custom' && isAlwaysOn) {
+      await ask('All time slots are marked as available - network will be configured with 24/7 availability.');
+    }
+    const dayOfWeek = isAlwaysOn ? [] : DAYS.map((day, row) => ({ day, interval: this.intervalsOf(selected, row) }));
+    return Object.assign(this.getOne(venue, networkId)!.cloneForUpdate(), { dayOfWeek }).submit();
+  }
+
+  private intervalsOf(week: readonly boolean[], row: number) {
+    const slots = week.slice(row * SLOTS_OF_DAY, (row + 1) * SLOTS_OF_DAY);
+    const starts = [...slots.keys()].filter((slot) => slots[slot] && !slots[slot - 1]);
+    return starts.map((start, index) => {
+      const stop = slots.indexOf(false, start);
+      return {
+        intervalNum: index + 1,
+        localStartTime: this.getTimeFromSlot(start),
+        localStopTime: this.getTimeFromSlot(stop === -1 ? SLOTS_OF_DAY : stop),
+      };
     });
   }
 }

@@ -18,6 +18,11 @@ export class SupportModel {
     return delegatedToCustomerSupport === true;
   }
 
+  /** Nothing is sent before it is submitted. */
+  create() {
+    return this.account.create();
+  }
+
   invite(): Promise<unknown> {
     return this.account.inviteSupport();
   }

@@ -69,6 +69,15 @@ export class DateTimeConversionService {
     return dayjs(date).format(format);
   }
 
+  getCurrentDate(format?: string): string {
+    return this.convertDateToCustomFormat(new Date(), format);
+  }
+
+  /** A number that came as text counts as one. */
+  convertTimestampToDateTime(timestamp: number | string, format: string): string {
+    return this.convertDateToCustomFormat(Number(timestamp), format);
+  }
+
   convertTimestampToUTCDateTime(date: Time, format: string): string {
     return dayjs.utc(date).format(format);
   }

@@ -1,5 +1,6 @@
 import type { ClientData } from '../live/client-data';
 import type { LiveAp } from '../live/live-values';
+import type { NetworkProfile } from '../tree/tenant-tree';
 import type { TreeList } from '../tree/tree-node';
 import type { Node } from '../tree/tree-types';
 
@@ -271,12 +272,41 @@ export interface GuestPass {
   };
 }
 
+/** Where a member may be null, null is sent and stands for no limit. */
+export interface GuestsQuery {
+  /** The first page is number 0. */
+  page: number;
+  query?: string | null;
+  /** The earliest that are wanted. */
+  creationTimestamp?: string | null;
+  expired?: boolean | null;
+  guestUserType?: string[];
+}
+
+/** A guest as the service keeps them. */
+export interface Guest {
+  createdBy?: string;
+  clientData?: ConnectedClient[];
+}
+
+export interface DpsksQuery {
+  page?: number;
+  query?: string;
+  wlanName?: string;
+  vlanId?: number;
+  expired?: boolean | null;
+  sortBy?: string;
+  sortDirection?: string;
+}
+
+type PageOf<Row> = Row[] & { totalRecords: number };
+
 export interface GuestOperations {
   createGuestPass: Operation<GuestPass[], Refused[]>;
-  getGuests: Unread;
-  deleteGuests: Unread;
-  updateGuests: Unread;
-  regenerateGuestPassword: Unread;
+  getGuests: Operation<GuestsQuery & { recordsPerPage: number; excludeGuestUserType: string[] }, PageOf<Guest>>;
+  deleteGuests: Operation<string[], unknown>;
+  updateGuests: Operation<{ uuid: string; status: string }[], unknown>;
+  regenerateGuestPassword: Operation<{ uuid: string; passwordDeliveryMethods: string[] }[], unknown>;
 }
 
 export interface DpskUserOrder {
@@ -301,8 +331,8 @@ export interface DpskUser extends Refused {
 
 export interface DpskUserOperations {
   createDpskUser: Operation<DpskUserOrder[], DpskUser[]>;
-  getDpsks: Unread;
-  deleteDpsks: Unread;
+  getDpsks: Operation<DpsksQuery & { recordsPerPage: number }, PageOf<DpskUser & { network?: NetworkProfile }>>;
+  deleteDpsks: Operation<string[], unknown>;
 }
 
 export interface VenueOperations {

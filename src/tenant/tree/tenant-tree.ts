@@ -257,6 +257,6 @@ export interface NetworkProfile {
 export interface Administrator extends TreeOf<Wire.Administrator, 'roles'>, Entity<Plain<Wire.Administrator>> {
   roles: Node & {
     tenant?: Tree<{ roles: Wire.RoleName[] }>;
-    delegated: EntityListOf<{ name: string; roles: Wire.RoleName }>;
+    delegated: EntityListOf<Wire.DelegatedRole>;
   };
 }

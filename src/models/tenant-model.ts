@@ -1,0 +1,12 @@
+import { inject, Injectable } from '@angular/core';
+import { DataStore } from '../tenant/data-store';
+import type { Tenant } from '../tenant/tree/tenant-tree';
+
+@Injectable({ providedIn: 'root' })
+export class TenantModel {
+  private readonly store = inject(DataStore);
+
+  get tenant(): Tenant {
+    return this.store.tenant;
+  }
+}
