@@ -28,7 +28,9 @@ export class AlarmsModel {
   /** The service can't narrow the list to a network: these are the alarms of the APs that it is on for. */
   async getByWlan(wlanId: string, force = false): Promise<Alarms> {
     // The tree knows the addresses of the APs only with their live data.
-    const [{ alarm = [] }] = await Promise.all([this.getAll(force), this.store.tenant.aps.ap.refresh()]);
+    const recordsPerPage = this.store.tenant.aps.ap.length;
+    const { alarm = [] } = await this.getAll(force);
+    await this.store.tenant.aps.getApList({ page: 1, recordsPerPage });
     const aps = this.store.tenant.services.wlanService.byId(wlanId)?.aps ?? [];
     const sources = new Set(aps.flatMap(({ serialNumber, states }) => [serialNumber, states.details?.macAddress]));
     const ofNetwork = alarm.filter(({ rootCauseObject }) => sources.has(rootCauseObject));
