@@ -88,6 +88,19 @@ describe('a whole network', () => {
     expect(typesAndSsids()).toEqual(patched);
   });
 
+  it('comes last once it is edited, until the tenant is loaded anew', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    const networks = TestBed.inject(NetworkProfileModel);
+    const names = () => networks.getAll().map(({ name }) => name);
+    const [staff, ...others] = names();
+    const accessNetworkProfile = store.tenant.networkProfiles.accessNetworkProfile.byId(staff!)!.cloneForUpdate();
+    const wlanService = networks.getOne(staff!)!.wlanService!.cloneForUpdate();
+    await networks.submit({ accessNetworkProfile, wlanService });
+    expect(names()).toEqual([...others, staff]);
+    await store.refreshData();
+    expect(names()).toEqual([staff, ...others]);
+  });
+
   it('is sent without records that it does not refer to', async () => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const wlanGuest = { name: 'garden' };

@@ -52,7 +52,7 @@ it('lists LTE networks after the others, as the features of the tenant allow', a
   expect(namesOf(model.getByVenue(upperQuarry, 'lte'))).toEqual(['Yard LTE']);
   expect(model.getOne('Yard_LTE_n03')).toMatchObject({
     type: 'lte',
-    plmnid: '31001',
+    networkId: '31001',
     wlanNetworkType: 'Unknown Network',
   });
 

@@ -16,7 +16,10 @@ const LISTS: ((holder: NetworkDocument) => readonly { name: string }[] | undefin
   ({ services }) => services?.auxiliaryAccessServices?.dpskWlanService,
 ];
 
-/** Puts the entities of a saved network into the tree as the service has them now: all, or none when one can't be read. */
+/**
+ * Puts the entities of a saved network into the tree as the service has them now: all, or none when one can't be read. Until
+ * the next load the network comes last.
+ */
 export async function followNetwork(tenant: Tenant, document: Data): Promise<void> {
   const puts = await Promise.all(
     LISTS.flatMap((listOf) => {
@@ -25,4 +28,10 @@ export async function followNetwork(tenant: Tenant, document: Data): Promise<voi
     }),
   );
   for (const put of puts) put();
+  const profiles = tenant.networkProfiles.accessNetworkProfile;
+  for (const { name } of (document as NetworkDocument).networkProfiles?.accessNetworkProfile ?? []) {
+    const profile = profiles.byId(name);
+    profiles.removeById(name);
+    if (profile) profiles.put(profile);
+  }
 }

@@ -54,6 +54,7 @@ export function enrich(tenant: Tenant, hasLte: boolean, logger: Logger): void {
 
 function resetDerived(service: WlanService | LteService, type: 'wifi' | 'lte'): void {
   service.type = type;
+  service.networkId = ('ssid' in service ? service.ssid : service.plmnid) || 'Unknown';
   service.wlanNetworkType = NetworkType.Unknown;
   service.isAdvertised = false;
   service.venues = [];

@@ -207,20 +207,27 @@ export interface AccessNetworkProfile
 
 export interface LteNetworkProfile extends TreeOf<Wire.LteNetworkProfile>, Entity<Plain<Wire.LteNetworkProfile>> {}
 
-/** Where a network is on. */
-interface Reach {
+/** What lists show of a network, whatever its kind. */
+interface ListedNetwork {
+  /** Its SSID, or the PLMN id of an LTE network. */
+  networkId: string;
+  /** Where it is on. */
   isAdvertised: boolean;
   venues: Venue[];
   aps: Ap[];
 }
 
 export interface WlanService
-  extends With<Tree<Wire.WlanService>, 'advancedCustomization'>, Entity<Plain<Wire.WlanService>>, LiveNetwork, Reach {
+  extends
+    With<Tree<Wire.WlanService>, 'advancedCustomization'>,
+    Entity<Plain<Wire.WlanService>>,
+    LiveNetwork,
+    ListedNetwork {
   type: 'wifi';
   wlanNetworkType: NetworkType;
 }
 
-export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.LteService>>, Reach {
+export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.LteService>>, ListedNetwork {
   type: 'lte';
   wlanNetworkType: NetworkType.Unknown;
 }
