@@ -7,6 +7,10 @@ import type { AccessNetworkProfile } from '../tenant/tree/tenant-tree';
 export class AccessNetworkProfileModel {
   private readonly store = inject(DataStore);
 
+  getAll(): readonly AccessNetworkProfile[] {
+    return this.store.tenant.networkProfiles.accessNetworkProfile;
+  }
+
   getByName(name: string): AccessNetworkProfile | undefined {
     return this.store.tenant.networkProfiles.accessNetworkProfile.byId(name);
   }

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { ApPage, ListedAp, PageQuery } from '../tenant/operations/operation-types';
+import { Logger } from '../tenant/logger';
+import { MessageCenter } from '../tenant/message-center';
+import type { ApPage, ListedAp, MeshApPage, PageQuery } from '../tenant/operations/operation-types';
 import type { Ap, ApData } from '../tenant/tree/tenant-tree';
 import type { Edit } from '../tenant/tree/tree-types';
 import { VenuesModel } from './venues-model';
@@ -8,6 +10,40 @@ import { VenuesModel } from './venues-model';
 export type ApsFilter = Omit<PageQuery, 'page'>;
 
 const NO_ADDRESS = '0.0.0.0';
+/** Root and mesh APs are listed at once. */
+const ALL_RECORDS = 1000;
+
+/** Why the service refuses a new AP, by what it says. */
+const ADD_FAILURES = [
+  {
+    says: /config\/registrar\/ap.*failed because: path already exists/,
+    info: 'According to APR the AP serial given by user is already in use.',
+    message:
+      'The serial you entered has already been used. Please make sure you entered the number correctly or use a different valid number.',
+    title: '',
+  },
+  {
+    says: /values are not unique.*aps\/ap\/serial-number/,
+    info: 'According to NCS the AP serial given by user is already in use.',
+    message:
+      'The serial number you entered has already been used. Please make sure you entered the number correctly or use a different valid number.',
+    title: '',
+  },
+  {
+    says: /Network Element Driver error ned_external_error for device apr1/,
+    info: 'Network Element Driver error ned_external_error for device apr1: edit error: Edit error',
+    message: 'Please try again soon. If the problem persists, contact support.',
+    title: 'AP creation failed',
+  },
+];
+
+export enum ApsStatus {
+  Connected,
+  Disconnected,
+  Discovery,
+  Rebooting,
+  Provisioned,
+}
 
 /** The access points. Those that the service has put aside as deleted are still among the tenant's. */
 @Injectable({ providedIn: 'root' })
@@ -18,19 +54,59 @@ export class ApsModel {
   /** What a page holds when the filter doesn't say. */
   readonly recordsPerPage = 20;
   protected readonly venues = inject(VenuesModel);
+  private readonly logger = inject(Logger);
+  private readonly messageCenter = inject(MessageCenter);
   private readonly store = inject(DataStore);
 
   getAll(): Ap[] {
     return [...this.store.tenant.aps.ap];
   }
 
+  getAllNotSoftDeletedAps(): Ap[] {
+    return this.getAll().filter(isActive);
+  }
+
   getOne(serialNumber: string): Ap | undefined {
     return this.store.tenant.aps.ap.byId(serialNumber);
   }
 
-  /** Without those that are deleted. */
-  getByVenue(venueId: string): Ap[] {
-    return (this.venues.getOne(venueId)?.aps.ap ?? []).filter((ap) => !ap.softDeletionTimestamp);
+  /** Without those that are deleted, unless the caller has a choice of its own. */
+  getByVenue(venueId: string, isChosen: (ap: Ap) => boolean = isActive): Ap[] {
+    return (this.venues.getOne(venueId)?.aps.ap ?? []).filter(isChosen);
+  }
+
+  getByIdList(serialNumbers: readonly string[]): Ap[] {
+    return this.getAll().filter(({ id }) => serialNumbers.includes(id));
+  }
+
+  getByName(name: string): Ap | undefined {
+    return this.getAll().find(({ provisioningData }) => provisioningData?.name === name);
+  }
+
+  getByType(aps: readonly Ap[], type: Ap['type']): Ap[] {
+    return aps.filter((ap) => ap.type === type);
+  }
+
+  filterModel(aps: readonly Ap[], model: string): Ap[] {
+    return aps.filter(({ states }) => states.details?.model === model);
+  }
+
+  /** Each tag once. */
+  getAllTags(aps: readonly Ap[] = this.getAll()): string[] {
+    return [...new Set(aps.flatMap(({ tag }) => tag))];
+  }
+
+  /** Those with one of the tags, in the order of the tags; without tags all of them. */
+  getByTag(aps: readonly Ap[], tags: readonly string[]): readonly Ap[] {
+    return tags.length > 0 ? [...new Set(tags.flatMap((tag) => aps.filter((ap) => ap.tag.includes(tag))))] : aps;
+  }
+
+  getAllBonjours(serialNumber: string) {
+    return [...new Set(this.getOne(serialNumber)!.bonjourPolicyRules)];
+  }
+
+  getInstallationPictureURI(serialNumber: string): string {
+    return this.getOne(serialNumber)!.installationPicture.uri ?? '';
   }
 
   /**
@@ -40,6 +116,16 @@ export class ApsModel {
   getPage(page = 1, filter: ApsFilter = {}, forceAction = true): Promise<ApPage> {
     const recordsPerPage = filter.recordsPerPage ?? this.recordsPerPage;
     return this.store.tenant.aps.getApList({ ...filter, FORCE_ACTION: forceAction, page, recordsPerPage });
+  }
+
+  getRootApsList(page = 1, { filterParameter, filterValue }: ApsFilter = {}, forceAction = true): Promise<MeshApPage> {
+    const query = { page, recordsPerPage: ALL_RECORDS, filterParameter, filterValue };
+    return this.store.tenant.aps.getRootAps({ ...query, FORCE_ACTION: forceAction });
+  }
+
+  getMeshApsList(page = 1, macAddress?: string, forceAction = true): Promise<MeshApPage> {
+    const query = { page, recordsPerPage: ALL_RECORDS, macAddress };
+    return this.store.tenant.aps.getMeshAps({ ...query, FORCE_ACTION: forceAction });
   }
 
   /** Rejected without a reason when there is no such AP. Capitals count. */
@@ -61,9 +147,9 @@ export class ApsModel {
     }
   }
 
-  /** A new AP of the venue. Nothing is sent before it is submitted. */
-  create(venueId: string): Edit<ApData> {
-    const ap = this.store.tenant.aps.ap.create();
+  /** A new AP of the venue, blank or with the values of another. Nothing is sent before it is submitted. */
+  create(venueId: string, origAp?: ApData): Edit<ApData> {
+    const ap = this.store.tenant.aps.ap.create(origAp);
     ap.venue = { name: venueId, displayName: '' };
     ap.apGroup = { name: '', displayName: '' };
     return ap;
@@ -73,9 +159,43 @@ export class ApsModel {
     await this.getOne(serialNumber)!.reboot();
   }
 
+  testConnection(serialNumber: string) {
+    return this.getOne(serialNumber)!.testConnection();
+  }
+
+  downloadLog(serialNumber: string) {
+    return this.getOne(serialNumber)!.downloadLog();
+  }
+
+  factoryReset(serialNumber: string): Promise<unknown> {
+    return this.getOne(serialNumber)!.factoryReset();
+  }
+
+  softDelete(serialNumber: string): Promise<unknown> {
+    return this.getOne(serialNumber)!.softDelete();
+  }
+
+  undelete(serialNumber: string): Promise<unknown> {
+    return this.getOne(serialNumber)!.undelete();
+  }
+
+  /** Tells of a failed new AP what is known of the reason; false when that is nothing. */
+  apAddErrorHandler({ data }: { data?: { 'error-message'?: string } }): boolean {
+    const text = data?.['error-message'] ?? '';
+    const failure = ADD_FAILURES.find(({ says }) => says.test(text));
+    if (!failure) return false;
+    this.logger.info(failure.info);
+    this.messageCenter.error(failure.message, undefined, failure.title);
+    return true;
+  }
+
   /** Deleted APs count: the service still knows their serial numbers. */
   doesAPSerialExist(serialNumber: string): boolean {
     return this.getOne(serialNumber) !== undefined;
+  }
+
+  doesAPSerialExistInActiveApsList(serialNumber: string): boolean {
+    return this.getAllNotSoftDeletedAps().some((ap) => ap.serialNumber === serialNumber);
   }
 
   /** Whether another AP of the venue bears the name, whatever its capitals. */
@@ -93,4 +213,8 @@ export class ApsModel {
   hasStateConnected(ap: Ap): boolean {
     return ap.states.statusCode?.startsWith('2') ?? false;
   }
+}
+
+function isActive({ softDeletionTimestamp }: Ap): boolean {
+  return !softDeletionTimestamp;
 }

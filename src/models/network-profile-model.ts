@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { StringUtils } from '../reference/string-utils';
 import { DataStore } from '../tenant/data-store';
-import type { NetworkProfile, Venue, WlanService } from '../tenant/tree/tenant-tree';
+import type { Ap, NetworkProfile, Venue, WlanService } from '../tenant/tree/tenant-tree';
 import { type NetworkSubmission, VirtualNetworkModel } from './virtual-network-model';
-import { WlansModel } from './wlans-model';
+import { isNetworkName, type NetworkNameForm, type TypedWlan, WlansModel } from './wlans-model';
 
 /** Wi-Fi networks as wholes: each with the records that make it up. */
 @Injectable({ providedIn: 'root' })
@@ -41,6 +42,30 @@ export class NetworkProfileModel {
   getByVenue(venue: Venue | undefined): NetworkProfile[] {
     const references = venue?.tenantServicesRefs.accessServiceProfileRef ?? [];
     return references.flatMap(({ serviceProfileRef }) => this.getOne(serviceProfileRef) ?? []);
+  }
+
+  /** The venues where a network is on, by their ids. */
+  getReferencedVenues(name: string): string[] {
+    return this.wlans.getReferencedVenues(name);
+  }
+
+  /** The APs that a network reaches. */
+  getReferencedAps(name: string): Ap[] {
+    return [...(this.getOne(name)?.wlanService?.aps ?? [])];
+  }
+
+  /** As the WLANs have it, but for DPSK networks: those are not known here. */
+  getNetworkType(wlan: TypedWlan, stripSpaces = false): string {
+    return wlan.wlanType === 'dpsk' ? 'UNKNOWN' : this.wlans.getNetworkType(wlan, stripSpaces);
+  }
+
+  /** As the WLANs check it, but counted in bytes. */
+  validateWlanName(typed?: string, stored?: string, form: NetworkNameForm = {}): boolean {
+    return isNetworkName(stored || typed, form, StringUtils.byteCounter);
+  }
+
+  validateWlanSSID(typed?: string, stored?: string): boolean {
+    return isNetworkName(stored || typed, {}, StringUtils.byteCounter);
   }
 
   /** Saves a new or edited network with all its records at once. The tree has it when this is done. */

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
+import { inOrder } from '../reference/in-order';
 import { DataStore } from '../tenant/data-store';
 import type { VenueState } from '../tenant/live/live-values';
+import { Logger } from '../tenant/logger';
 import { radioOfAllAps } from '../tenant/tree/reach';
 import type { AccessServiceProfileRef, Floorplan, Venue } from '../tenant/tree/tenant-tree';
 import type { ChangeOptions, Plain } from '../tenant/tree/tree-types';
@@ -15,9 +17,14 @@ const SEARCHED = {
   countryName: (venue: Venue) => venue.venueCountry,
 };
 
+export interface VenueText {
+  /** In lower case. */
+  query: string;
+  fields: readonly (keyof typeof SEARCHED)[];
+}
+
 export interface VenueFilter {
-  /** The query in lower case; the venues that have it in one of the fields. */
-  text?: { query: string; fields: readonly (keyof typeof SEARCHED)[] };
+  text?: VenueText;
   city?: string;
 }
 
@@ -29,6 +36,7 @@ export interface ConnectOptions extends ChangeOptions {
 /** The venues, and the networks that are on there. */
 @Injectable({ providedIn: 'root' })
 export class VenuesModel {
+  private readonly logger = inject(Logger);
   private readonly lte = inject(LteModel);
   private readonly store = inject(DataStore);
 
@@ -45,10 +53,31 @@ export class VenuesModel {
     return this.store.tenant.venues.venue.refresh();
   }
 
+  /** A new venue. Nothing is sent before it is submitted. */
+  create() {
+    return this.store.tenant.venues.venue.create();
+  }
+
+  /** Those that have the text in one of the fields. */
+  filterFields(venues: readonly Venue[], { query, fields }: VenueText): Venue[] {
+    return venues.filter((venue) => fields.some((field) => SEARCHED[field](venue)?.toLowerCase().includes(query)));
+  }
+
+  filterCity(venues: readonly Venue[], city: string): Venue[] {
+    return venues.filter(({ streetAddress }) => streetAddress?.A3 === city);
+  }
+
   filterCommon({ text, city }: VenueFilter): Venue[] {
-    const hasText = (venue: Venue) =>
-      !text?.query || text.fields.some((field) => SEARCHED[field](venue)?.toLowerCase().includes(text.query));
-    return this.getAll().filter((venue) => hasText(venue) && (!city || venue.streetAddress?.A3 === city));
+    const venues = text?.query ? this.filterFields(this.getAll(), text) : this.getAll();
+    return city ? this.filterCity(venues, city) : venues;
+  }
+
+  /** The venues as choices, by name. */
+  getVenueOptions(venues: readonly Venue[]): { name: string; value: string }[] {
+    return inOrder(venues, ({ displayName }) => displayName).map(({ displayName, name }) => ({
+      name: displayName,
+      value: name,
+    }));
   }
 
   /** The venues where a network is on. */
@@ -104,7 +133,53 @@ export class VenuesModel {
 
   /** Turns a network off at a venue. Nothing is sent when it isn't on there. */
   async disconnectNetwork(venueId: string, networkId: string, options?: ChangeOptions): Promise<void> {
+    if (this.lte.getOne(networkId) && !this.lteProfileOf(networkId)) {
+      this.logger.error(`Unable to find accessNetworkProfile for network: ${networkId}`);
+    }
     await this.referenceTo(networkId, venueId)?.delete(options);
+  }
+
+  /** Says anew on which APs of a venue a network is on. Nothing is sent when it is off there. */
+  async updateNetworkMapping(
+    venueId: string,
+    networkId: string,
+    wlanApGroupsMapping?: Plain<WlanApGroupsMapping>,
+  ): Promise<void> {
+    const venue = this.getOne(venueId);
+    const edit = venue && wlanApGroupsMapping && this.getAccessServiceProfile(venue, networkId)?.cloneForUpdate();
+    if (!edit) return;
+    edit.wlanApGroupsMapping = wlanApGroupsMapping;
+    await edit.submit();
+  }
+
+  /** The serial number of the AP from which the venue's LTE APs take their time. */
+  hasLteTimingMasterAp({ lteConfiguration }: Venue): string | false {
+    return lteConfiguration?.timingMasterApRef || false;
+  }
+
+  hasAdvertisedLteNetwork({ tenantServicesRefs }: Venue): boolean {
+    return tenantServicesRefs.lteNetworkProfileRef.length > 0;
+  }
+
+  isMeshVenue(venue: Venue | undefined): boolean {
+    return venue?.meshOptions.enabled ?? false;
+  }
+
+  hasMeshVenue(): boolean {
+    return this.getAll().some((venue) => this.isMeshVenue(venue));
+  }
+
+  /** From then on each venue has the number of its clients. */
+  async getVenuesClientsTotalCount(): Promise<void> {
+    await this.store.tenant.venues.refresh();
+  }
+
+  softDelete(venueId: string): Promise<unknown> {
+    return this.getOne(venueId)!.softDelete();
+  }
+
+  undelete(venueId: string): Promise<unknown> {
+    return this.getOne(venueId)!.undelete();
   }
 
   /** Nothing is sent before it is submitted. */

@@ -7,8 +7,21 @@ import type { GuestAccessPortalService } from '../tenant/tree/tenant-tree';
 export class WlanGuestModel {
   private readonly store = inject(DataStore);
 
+  getAll(): GuestAccessPortalService[] {
+    return [...this.services];
+  }
+
   getOne(name: string): GuestAccessPortalService | undefined {
     return this.services.byId(name);
+  }
+
+  /** The page that guests see. */
+  getWebpagePackage(name: string): GuestAccessPortalService['webpagePackage'] | undefined {
+    return this.getOne(name)?.webpagePackage;
+  }
+
+  createWebpagePackage(name: string) {
+    return this.getWebpagePackage(name)?.create();
   }
 
   create() {

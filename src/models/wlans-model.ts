@@ -1,8 +1,11 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { NetworkType } from '../reference/network-type';
+import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
+import { getNetworkTypeName } from '../tenant/tree/network-type-name';
 import { type Reach, reachOf } from '../tenant/tree/reach';
-import type { WlanService } from '../tenant/tree/tenant-tree';
-import { NetworkProfileModel } from './network-profile-model';
+import type { Ap, Venue, WlanService } from '../tenant/tree/tenant-tree';
+import { NetworkProfileModel, servicesOf } from './network-profile-model';
 import { WlanApGroupsMappingModel } from './wlan-ap-groups-mapping-model';
 
 /** A network as it is at one AP group: its VLAN there may differ from its own. */
@@ -13,6 +16,29 @@ export interface ApGroupNetwork extends Pick<
   radios?: Reach['radio'];
 }
 
+/** What decides the type of a network. */
+export type TypedWlan = Pick<WlanService, 'name' | 'wlanType' | 'wlanSecurity'>;
+
+/** A form with the name of a network. An existing network may have an SSID of its own, and then any name. */
+export interface NetworkNameForm {
+  model?: { isEditable?: boolean; differentSSID?: boolean };
+}
+
+const SHORT_TYPES: Readonly<Record<NetworkType, string>> = {
+  [NetworkType.Open]: 'Open',
+  [NetworkType.OpenNetwork]: 'Open',
+  [NetworkType.PreSharedKey]: 'Pre-Shared Key',
+  [NetworkType.AAAServer]: 'AAA Server (802.1x)',
+  [NetworkType.CaptivePortal]: 'Captive Portal',
+  [NetworkType.ClickThrough]: 'Click Through',
+  [NetworkType.GuestSelfSignup]: 'Guest Self Signup',
+  [NetworkType.ManagedGuest]: 'Managed Guest',
+  [NetworkType.Onvara]: 'Onvara',
+  [NetworkType.ExternalPortal]: 'External Portal',
+  [NetworkType.Dpsk]: 'DPSK',
+  [NetworkType.Unknown]: 'UNKNOWN',
+};
+
 /** The service of a Wi-Fi network: its SSID, security and settings. */
 @Injectable({ providedIn: 'root' })
 export class WlansModel {
@@ -20,12 +46,67 @@ export class WlansModel {
   private readonly mappings = inject(WlanApGroupsMappingModel);
   private readonly store = inject(DataStore);
 
+  /** Without those that only help another network, such as one for onboarding. */
+  getAll(): WlanService[] {
+    const { accessNetworkProfile } = this.store.tenant.networkProfiles;
+    return this.services.filter(({ id }) => accessNetworkProfile.byId(id));
+  }
+
   getOne(id: string): WlanService | undefined {
     return this.services.byId(id);
   }
 
+  getByIdList(ids: readonly string[]): WlanService[] {
+    return this.services.filter(({ id }) => ids.includes(id));
+  }
+
+  /** Those whose guests get a guest pass. */
+  getSponsoredGuestWlans(): WlanService[] {
+    return this.services.filter(({ wlanType }) => wlanType === WlanType.PrivateGuest);
+  }
+
+  /** Those that are on at the venue. */
+  getByVenue(venue: Venue | undefined): WlanService[] {
+    return servicesOf(this.injector.get(NetworkProfileModel).getByVenue(venue));
+  }
+
   create() {
     return this.services.create();
+  }
+
+  /** The venues where a network is on, by their ids. */
+  getReferencedVenues(id: string): string[] {
+    return this.venuesWith(id).map((venue) => venue.id);
+  }
+
+  /** All APs of those venues, also where the network is on for some of them only. */
+  getReferencedAps(id: string): string[] {
+    return this.venuesWith(id).flatMap(({ aps }) => aps.ap.map((ap) => ap.id));
+  }
+
+  /** A short name for the type of a network, if wanted without blanks. */
+  getNetworkType(wlan: TypedWlan, stripSpaces = false): string {
+    const type = SHORT_TYPES[this.getNetworkTypeName(wlan)];
+    return stripSpaces ? type.replace(/\s/g, '') : type;
+  }
+
+  getNetworkTypeName(wlan: TypedWlan): NetworkType {
+    const { networkProfiles, services } = this.store.tenant;
+    const { guestAccessPortalService } = services.auxiliaryAccessServices;
+    return getNetworkTypeName(
+      wlan,
+      networkProfiles.accessNetworkProfile.byId(wlan.name),
+      guestAccessPortalService.byId(wlan.name),
+    );
+  }
+
+  /** Checks the name that is stored, where there is one, else that which is typed. */
+  validateWlanName(typed?: string, stored?: string, form: NetworkNameForm = {}): boolean {
+    return isNetworkName(stored || typed, form);
+  }
+
+  validateWlanSSID(typed?: string, stored?: string): boolean {
+    return isNetworkName(stored || typed);
   }
 
   /** The network that sends an SSID: one of the venue, where it has one, else any of the tenant. */
@@ -38,6 +119,14 @@ export class WlansModel {
     if (service?.wlanType !== 'onboarding') return service?.name;
     const profiles = this.store.tenant.networkProfiles.accessNetworkProfile;
     return profiles.find(({ onboardingWlanBindingRef }) => onboardingWlanBindingRef === service.name)?.name;
+  }
+
+  /** Gives the caller's own records of networks the VLANs that these have at the AP. */
+  setApNetworksVlans(networks: readonly { id: string; vlanId?: number }[], { venue, apGroup }: Ap): void {
+    for (const network of networks) {
+      const reach = reachOf(this.mappings.getOne(venue.name, network.id), apGroup.name);
+      network.vlanId = reach?.vlan ?? network.vlanId;
+    }
   }
 
   /** All networks of the venue; `isAdvertised` tells which of them are on at the AP group. */
@@ -56,7 +145,43 @@ export class WlansModel {
     });
   }
 
+  /** How many networks are on at the AP group. */
+  activeNetworkOfApGroup(venueId: string, apGroupName: string): number {
+    return this.getApGroupNetworks(venueId, apGroupName).filter(({ isAdvertised }) => isAdvertised).length;
+  }
+
+  /** Takes an AP group from all networks that are on for chosen groups of the venue. */
+  deleteNetworkRefForApGroup(venueId: string, apGroupName: string): Promise<unknown[]> {
+    const edits = this.mappings.getByVenue(venueId).flatMap((reference) => {
+      const { apGroups = [] } = reference.wlanApGroupsMapping;
+      const others = apGroups.filter(({ apGroup }) => apGroup !== apGroupName);
+      if (others.length === apGroups.length) return [];
+      const edit = reference.cloneForUpdate();
+      // Without any member a mapping would stand for all APs.
+      edit.wlanApGroupsMapping = { notAssignedAps: false, ...edit.wlanApGroupsMapping, apGroups: others };
+      return edit;
+    });
+    return Promise.all(edits.map((edit) => edit.submit()));
+  }
+
+  private venuesWith(id: string): Venue[] {
+    return this.store.tenant.venues.venue.filter(({ tenantServicesRefs }) =>
+      tenantServicesRefs.accessServiceProfileRef.byId(id),
+    );
+  }
+
   private get services() {
     return this.store.tenant.services.wlanService;
   }
+}
+
+/** Names and SSIDs have 2 to 32 characters, or what else is counted, and nothing that a shell would run. */
+export function isNetworkName(
+  name = '',
+  { model }: NetworkNameForm = {},
+  lengthOf = (text: string) => text.length,
+): boolean {
+  const isFree = Boolean(model?.isEditable && model.differentSSID);
+  const length = lengthOf(name);
+  return length >= (isFree ? 1 : 2) && length <= 32 && (isFree || !/`|\$\(/.test(name));
 }

@@ -76,11 +76,11 @@ export class ApGroupsService {
   /** Saves the current choice. Where the network is off, that turns it on. */
   async updateNetworkOnApGroup(networkId: string, venueId: string): Promise<void> {
     const { wlanApGroupsMapping } = this.apGroupPayload;
-    const venue = this.venues.getOne(venueId);
-    const edit = venue && this.venues.getAccessServiceProfile(venue, networkId)?.cloneForUpdate();
-    if (!edit) return this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
-    edit.wlanApGroupsMapping = wlanApGroupsMapping;
-    await edit.submit();
+    if (this.venues.isAssigned(venueId, networkId)) {
+      await this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping);
+    } else {
+      await this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
+    }
   }
 
   /** Why the network can't be on for all APs of the venue; the empty text when it can. */

@@ -92,7 +92,7 @@ export interface MeshAp {
   signal?: { uplink: string; downlink: string };
 }
 
-interface MeshApPage {
+export interface MeshApPage {
   totalCount: number;
   apMetadata: MeshAp[];
 }
