@@ -7,6 +7,7 @@ import { Logger } from '../tenant/logger';
 import { radioOfAllAps } from '../tenant/tree/reach';
 import type { AccessServiceProfileRef, Floorplan, Venue } from '../tenant/tree/tenant-tree';
 import type { ChangeOptions, Plain } from '../tenant/tree/tree-types';
+import { CountryService } from './country-service';
 import { LteModel } from './lte-model';
 
 /** What a text can be looked for in. */
@@ -36,6 +37,7 @@ export interface ConnectOptions extends ChangeOptions {
 /** The venues, and the networks that are on there. */
 @Injectable({ providedIn: 'root' })
 export class VenuesModel {
+  private readonly countries = inject(CountryService);
   private readonly logger = inject(Logger);
   private readonly lte = inject(LteModel);
   private readonly store = inject(DataStore);
@@ -150,6 +152,11 @@ export class VenuesModel {
     if (!edit) return;
     edit.wlanApGroupsMapping = wlanApGroupsMapping;
     await edit.submit();
+  }
+
+  /** Empty for a code that no country has. */
+  getCountryName(countryCode: string): string {
+    return this.countries.getNameByCode(countryCode);
   }
 
   /** The serial number of the AP from which the venue's LTE APs take their time. */
