@@ -51,7 +51,10 @@ export async function serveCloud(
     const { path, query } = readAddress(request.url);
     const root = `${originOf(request)}/outside`;
     const method = request.method as Method;
-    return sendReply(reply, answerOutside(method, path.slice(1), query, request.body, root, simulation.world));
+    return sendReply(
+      reply,
+      answerOutside(method, path.slice(1), query, request.headers.authorization, root, simulation.world),
+    );
   });
   server.get('/settings.json', (request) => settingsFor(originOf(request)));
 

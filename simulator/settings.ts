@@ -1,5 +1,8 @@
 import type { Settings } from '../src/reference/settings';
 
+/** Who may have business cards read. */
+export const cardAccount = { account: 'simulatedcardaccountone', password: 'simulatedcardpassword001' };
+
 /** The settings of an app that has this simulator for its cloud service, reached at `origin`. */
 export function settingsFor(origin: string): Settings {
   return {
@@ -25,11 +28,7 @@ export function settingsFor(origin: string): Settings {
       timeZoneService: `${origin}/outside`,
       key: 'simulated-key-for-the-maps-service-0001',
     },
-    businessCards: {
-      address: `${origin}/outside`,
-      account: 'simulated-card-account1',
-      password: 'simulatedcardpassword001',
-    },
+    businessCards: { address: `${origin}/outside`, ...cardAccount },
     analyticsUrl: '',
     analyticsTrackingId: 'AA-00000000-1',
     developerAccessCode: 'stage@setup',

@@ -131,6 +131,7 @@ it.each([
   ['faults', { method: 'GET', path: 'x', staus: 500 }],
   ['clients', { mac: 'nobody', connected: true }],
   ['clients', { mac: '02:C2:00:00:00:01' }],
+  ['clients', { mac: '02:C2:00:00:00:01', connected: true, returnAfter: 0 }],
   ['aps', { serials: [], status: 'fine' }],
   ['clock', { now: 'soon' }],
   ['nonsense', {}],

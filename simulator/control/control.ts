@@ -106,6 +106,7 @@ const clientChange = {
   },
   dependencies: { mac: ['connected'], connected: ['mac'] },
   minProperties: 1,
+  maxProperties: 2,
 };
 
 const apChange = {

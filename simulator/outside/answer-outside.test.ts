@@ -2,14 +2,17 @@ import { expect, it } from 'vitest';
 
 import { callDemo } from '../live/demo-caller';
 import type { Method } from '../request';
+import { cardAccount } from '../settings';
 import { answerOutside } from './answer-outside';
 
 const { world } = callDemo();
 const ROOT = 'http://127.0.0.1:4300/outside';
 
-function ask(method: Method, address: string) {
+const authorization = `Basic ${btoa(`${cardAccount.account}:${cardAccount.password}`)}`;
+
+function ask(method: Method, address: string, sent?: string) {
   const [path = '', query = ''] = address.split('?');
-  return answerOutside(method, path.split('/'), query, undefined, ROOT, world);
+  return answerOutside(method, path.split('/'), query, sent, ROOT, world);
 }
 
 it.each([
@@ -23,18 +26,23 @@ it.each([
   expect(reply?.body).toEqual({ rawOffset, dstOffset });
 });
 
+it('reads business cards for its account alone', () => {
+  expect(() => ask('POST', 'processBusinessCard')).toThrow(expect.objectContaining({ status: 401 }));
+  expect(() => ask('GET', 'getTaskStatus?taskId=1', 'Basic eDp5')).toThrow(expect.objectContaining({ status: 401 }));
+});
+
 it('has read a business card at the second request', () => {
-  const task = ask('POST', 'processBusinessCard');
+  const task = ask('POST', 'processBusinessCard', authorization);
   const [, id] = /<task id="(\d+)"/.exec(String(task?.body))!;
-  expect(ask('GET', `getTaskStatus?taskId=${id}`)?.body).toContain('status="InProgress"');
-  const done = String(ask('GET', `getTaskStatus?taskId=${id}`)?.body);
+  expect(ask('GET', `getTaskStatus?taskId=${id}`, authorization)?.body).toContain('status="InProgress"');
+  const done = String(ask('GET', `getTaskStatus?taskId=${id}`, authorization)?.body);
   expect(done).toContain('status="Completed"');
   const [, address] = /resultUrl="([^"]+)"/.exec(done)!;
   expect(address!.startsWith(`${ROOT}/`)).toBe(true);
   expect(ask('GET', address!.slice(ROOT.length + 1))?.body).toContain(
     '<field type="Mobile"><value>+49 151 23456789</value></field>',
   );
-  expect(ask('GET', 'getTaskStatus?taskId=99')?.body).toContain('status="ProcessingFailed"');
+  expect(ask('GET', 'getTaskStatus?taskId=99', authorization)?.body).toContain('status="ProcessingFailed"');
 });
 
 it('shows map tiles and pages, and nothing else', () => {

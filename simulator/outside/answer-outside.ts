@@ -1,7 +1,7 @@
 import { mapTile } from '../files/demo-pictures';
 import type { Method, Reply } from '../request';
 import type { World } from '../world';
-import { cardStatus, readCard, startCard } from './business-cards';
+import { cardStatus, readCard, requireCardAccount, startCard } from './business-cards';
 import { timeZoneOffsets } from './time-zones';
 
 /** Pages that the app opens in the browser of the phone. */
@@ -18,7 +18,7 @@ export function answerOutside(
   method: Method,
   path: string[],
   query: string,
-  _body: unknown,
+  authorization: string | undefined,
   root: string,
   world: World,
 ): Reply | undefined {
@@ -28,8 +28,10 @@ export function answerOutside(
     case 'GET maps':
       return timeZoneOffsets(world, parameters);
     case 'POST processBusinessCard':
+      requireCardAccount(authorization);
       return startCard(world);
     case 'GET getTaskStatus':
+      requireCardAccount(authorization);
       return cardStatus(world, parameters.get('taskId'), root);
     case 'GET business-cards':
       return readCard();

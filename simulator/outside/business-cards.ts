@@ -1,4 +1,5 @@
-import type { Reply } from '../request';
+import { Refusal, type Reply } from '../request';
+import { cardAccount } from '../settings';
 import type { World } from '../world';
 
 /** For each uploaded card, how often its state was asked for. */
@@ -6,6 +7,12 @@ const statusRequests = new WeakMap<World, number[]>();
 
 /** Whatever is uploaded, this card was read. */
 const card = { Name: 'Carla Jensen', Mobile: '+49 151 23456789', Email: 'carla@example.com' };
+
+const authorized = `Basic ${btoa(`${cardAccount.account}:${cardAccount.password}`)}`;
+
+export function requireCardAccount(authorization: string | undefined): void {
+  if (authorization !== authorized) throw new Refusal(401, 'this service needs its account and password');
+}
 
 export function startCard(world: World): Reply {
   const cards = statusRequests.get(world) ?? [];
