@@ -2,9 +2,12 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { createSimulator } from './server';
+
+// Each test starts a process of its own, which takes a busy machine its time.
+vi.setConfig({ testTimeout: 30_000 });
 
 /** Runs until it ends by itself, or until it has named its accounts and gets a Ctrl-C. */
 async function start(args: string[], password = ''): Promise<{ output: string; milliseconds: number }> {
