@@ -88,7 +88,7 @@ export class DataStore {
   private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
     const reply = await this.dataAccess
-      .get(this.sharedService.getTenantURL(), entityModels.tenant.headerConf)
+      .get(this.sharedService.getTenantURL(), entityModels._tenantModel.headerConf)
       .catch(async () => {
         if (isNewest()) await this.messageCenter.loadingTenantError();
         // Callers ask only whether the session has ended; everything else is one and the same failure to them.

@@ -9,7 +9,7 @@ const endpointDefaults = { enable: true, activated: 'true' };
 
 /** Administrators, delegations to and from other accounts, and whom the service notifies. */
 export const accountModels = {
-  administrator: {
+  _administratorModel: {
     path: `${ACCOUNT}/admin/{username}`,
     attributes: [
       'username',
@@ -27,12 +27,12 @@ export const accountModels = {
     formatSouthbound: withLowerCase('username'),
   },
   /** What an administrator may do in another account. */
-  partnerDelegated: {
+  _PartnerDelegatedModel: {
     path: `${ACCOUNT}/admin/{username}/roles/delegated/{name}`,
     attributes: ['name', 'roles'],
   },
   /** A delegation to a partner. */
-  partner: {
+  _PartnerModel: {
     path: `${DELEGATED_ROLES}/delegated-to/{accountId}`,
     attributes: ['accountId', 'accountName', 'tenantUniqueName', 'created', 'lastModified', 'invitationStatus'],
     defaultValues: {
@@ -42,24 +42,24 @@ export const accountModels = {
     },
   },
   /** A delegation that a partner got from a customer. */
-  partnerDelegatedFrom: {
+  _PartnerDelegatedFromModel: {
     path: `${DELEGATED_ROLES}/delegated-from/{accountId}`,
     attributes: ['accountId', 'accountName', 'invitationStatus'],
   },
-  accountAdministration: {
+  _accountAdministrationModel: {
     ...inDatastore(`${TENANT}/account-administration`),
     endingSegment: undefined,
     attributes: ['delegatedToCustomerSupport'],
     ncsAttributes: ['delegatedToCustomerSupportTimestamp'],
   },
-  emailNotification: {
+  _emailNotificationModel: {
     ...inDatastore(`${ACCOUNT}/notification-endpoints/email/{address}`),
     attributes: ['address', 'enable', 'activated'],
     defaultValues: endpointDefaults,
     ncsAttributes: ['address', 'enable', 'activated'],
     formatSouthbound: withLowerCase('address'),
   },
-  smsNotification: {
+  _smsNotificationModel: {
     path: `${ACCOUNT}/notification-endpoints/sms/{mobilePhoneNumber}`,
     attributes: ['mobilePhoneNumber', 'enable', 'activated'],
     defaultValues: endpointDefaults,

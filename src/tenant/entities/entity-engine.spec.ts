@@ -76,6 +76,34 @@ describe('changing an entity', () => {
     expect(store.tenant.venues.venue.byId('Lakeside_v03')).toBeDefined();
   });
 
+  it('replaces an entity whole, or patches it on request, without the key that the address holds', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('DELETE', 'requests');
+    for (const forcePatch of [true, false]) {
+      const edit = store.tenant.aps.ap.byId('501700001001')!.cloneForUpdate();
+      await edit.submit({ forcePatch, shallRefreshData: false });
+    }
+    const log = 'requests?path=aps/ap/501700001001$';
+    const { requests } = await service.control<{ requests: { method: string; body: { ap: object } }[] }>('GET', log);
+    expect(requests.map(({ method, body }) => [method, 'serial-number' in body.ap])).toEqual([
+      ['PATCH', false],
+      ['PUT', true],
+    ]);
+  });
+
+  it('reads an entity on request, and leaves the tree as it is', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const venues = store.tenant.venues.venue;
+    await service.control('POST', 'faults', {
+      method: 'GET',
+      path: '/venue/Lakeside_v03',
+      body: { 'vantel-tnb:venue': { name: 'Lakeside_v03', 'display-name': 'Lake' } },
+    });
+    expect(await venues.get('Lakeside_v03')).toEqual([{ name: 'Lakeside_v03', displayName: 'Lake' }, venues]);
+    expect(venues.byId('Lakeside_v03')!.displayName).toBe('Lakeside');
+    await expect(venues.get('Nowhere')).rejects.toMatchObject({ status: 404 });
+  });
+
   it('reaches entities whatever their keys hold', async () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
     const key = 'a\\b/c?d#e%2F f';

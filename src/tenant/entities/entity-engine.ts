@@ -5,7 +5,7 @@ import { DataStore } from '../data-store';
 import { Logger } from '../logger';
 import { MessageCenter, SpinnerMessage } from '../message-center';
 import { withoutSecrets } from '../secrets';
-import { asCamelCase, detached, isPage, isRecord, toHyphen } from '../tree/names';
+import { asCamelCase, detached, isPage, isRecord, toCamelCase, toHyphen } from '../tree/names';
 import { pathSegment, serverPath } from '../tree/server-path';
 import type { Link } from '../tree/tenant-tree';
 import { TreeList, type TreeNode } from '../tree/tree-node';
@@ -23,10 +23,11 @@ interface Kind extends EntityModel {
   place: Place;
   /** The member by which an entity is known in its list; none for a single record. */
   key?: string;
+  patchAttributes: readonly string[];
 }
 
-/** The engine's changes, and the methods by which the usage analytics know them. */
-const CHANGES = { create: 'POST', update: 'PUT', delete: 'DELETE' } as const;
+/** What the engine does, and the methods by which the usage analytics know it. */
+const METHODS = { get: 'GET', create: 'POST', update: 'PUT', delete: 'DELETE' } as const;
 const FETCH_QUERY = '?operations=false&with-defaults&deep';
 
 /**
@@ -53,7 +54,8 @@ export class EntityEngine {
       const path = treePath(model);
       const place = placeAt(root, path);
       const key = /\{(\w+)\}$/.exec(model.path)?.[1];
-      const kind: Kind = { ...model, place, key };
+      const patchAttributes = [...(model.patchAttributes ?? []), ...(key ? [key] : [])];
+      const kind: Kind = { ...model, patchAttributes, place, key };
       const create = (node: TreeNode, existing?: Data) => this.create(node, kind, existing);
       place.addVerbs({
         cloneForUpdate: (node: TreeNode) => this.cloneForUpdate(node, kind),
@@ -63,7 +65,8 @@ export class EntityEngine {
       if (key) place.setKey(key);
       if (path.endsWith('.*')) {
         const reread = (list: TreeNode, id: string) => this.reread({ holder: list, id }, kind);
-        placeAt(root, path.slice(0, -'.*'.length)).addVerbs({ create, reread });
+        const get = (list: TreeNode, id: string) => this.get(list, kind, id);
+        placeAt(root, path.slice(0, -'.*'.length)).addVerbs({ create, get, reread });
       } else {
         place.addVerbs({ create });
       }
@@ -81,7 +84,7 @@ export class EntityEngine {
   private create(node: TreeNode, kind: Kind, existing?: Data, listFor?: (entity: Data) => TreeNode): Edit<Data> {
     const data = existing ? copyOf(existing, kind.attributes) : blank(kind);
     return this.editable(data, (entity) =>
-      this.change('create', node, kind, async () => {
+      this.perform('create', node, kind, async () => {
         await this.store.loadData();
         const holder = listFor?.(entity) ?? node;
         const address = addressOf(holder, kind);
@@ -97,18 +100,25 @@ export class EntityEngine {
   private cloneForUpdate(node: TreeNode, kind: Kind): Edit<Data> {
     const data = copyOf(node as unknown as Data, [...kind.attributes, ...(kind.storedAttributes ?? [])]);
     return this.editable(data, (entity, { forcePatch }) =>
-      this.change('update', node, kind, async () => {
+      this.perform('update', node, kind, async () => {
         const sent = southbound(entity, kind);
         const isReplaced = !kind.ncsType || (kind.forcePUT && !forcePatch);
         if (isReplaced) await this.send('put', addressOf(node, kind), kind, sent);
-        else await this.send('patch', addressOf(node, kind), kind, kind.key ? without(sent, kind.key) : sent);
+        else await this.send('patch', addressOf(node, kind), kind, without(sent, ...kind.patchAttributes));
         await this.follow(node, kind, sent);
       }),
     );
   }
 
+  private get(list: TreeNode, kind: Kind, id: string): Promise<[entity: unknown, list: TreeNode]> {
+    return this.perform('get', list, kind, async () => {
+      const document = await this.fetch(addressAt({ holder: list, id }, kind));
+      return [toCamelCase(document), list];
+    });
+  }
+
   private async delete(node: TreeNode, kind: Kind, options: ChangeOptions = {}): Promise<unknown> {
-    await this.change('delete', node, kind, async () => {
+    await this.perform('delete', node, kind, async () => {
       const standing = standingOf(node, kind.key);
       for (const relative of kind.family?.(this.store.tenant, standing.id) ?? []) {
         await relative.delete({ shallRefreshData: false });
@@ -139,7 +149,8 @@ export class EntityEngine {
     const reread = Symbol(address);
     this.rereads.set(address, reread);
     const isNewest = () => this.rereads.get(address) === reread && this.store.tenant === tenant;
-    const document = await this.fetch(address, kind).catch((error: unknown) => {
+    this.track('GET', kind);
+    const document = await this.fetch(address).catch((error: unknown) => {
       if (isNewest()) throw error;
     });
     return () => {
@@ -147,8 +158,7 @@ export class EntityEngine {
     };
   }
 
-  private async fetch(address: string, kind: Kind): Promise<unknown> {
-    this.track('GET', kind);
+  private async fetch(address: string): Promise<unknown> {
     const reply = await this.dataAccess.get(address + FETCH_QUERY, { Accept: NcsREST.data });
     if (reply === true) throw true;
     const [name = '', entity] = isRecord(reply) ? (Object.entries(reply)[0] ?? []) : [];
@@ -166,21 +176,21 @@ export class EntityEngine {
   }
 
   /** Does the work while the message centre tells of it. */
-  private async change(
-    change: keyof typeof CHANGES,
+  private async perform<Result>(
+    verb: keyof typeof METHODS,
     node: TreeNode,
     kind: Kind,
-    work: () => Promise<void>,
-  ): Promise<void> {
-    this.track(CHANGES[change], kind);
+    work: () => Promise<Result>,
+  ): Promise<Result> {
+    this.track(METHODS[verb], kind);
     const text =
-      change === 'delete' && kind.family
+      verb === 'delete' && kind.family
         ? this.texts.translate('deleteWlan')
-        : this.texts.translate(`${change}Type`, [this.texts.getTypeName(typeName(node))]);
+        : this.texts.translate(`${verb}Type`, [this.texts.getTypeName(typeName(node))]);
     const done = work();
     const spinner = this.messageCenter.spinnerDelayed(new SpinnerMessage(text, 5, done, true));
     try {
-      await done;
+      return await done;
     } catch (error) {
       // Of an ended session the user is told centrally.
       if (error !== true) this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);

@@ -32,6 +32,8 @@ export interface EntityModel {
   endingSegment?: string;
   headerConf?: HeaderConf;
   ncsAttributes?: PruningTemplate;
+  /** Members that a patch leaves out. The key always is: the path has it. */
+  patchAttributes?: readonly string[];
   /** Updates replace the entity whole unless a patch is asked for. */
   forcePUT?: true;
   /** Deleted by its plain path, though the datastore holds it. */

@@ -55,6 +55,12 @@ const KINDS: [place: string, entity: Data, ...requests: string[]][] = [
     'PUT V/aps/ap/501799000001 ap',
     'DELETE V/aps/ap/501799000001',
   ],
+  [`${venue}/aps`, {}, 'PATCH V/aps aps'],
+  [
+    `${venue}/aps/ap/501700003003/apRadioCustomization`,
+    {},
+    'PUT V/aps/ap/501700003003/ap-radio-customization ap-radio-customization',
+  ],
   [
     `${venue}/aps/ap/501700003003/bonjourPolicyRules[]`,
     { name: 'print' },

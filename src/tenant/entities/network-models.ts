@@ -164,14 +164,14 @@ const networkDocument: PruningTemplate = [
 
 /** Networks, the services they are made of, and the document that saves a whole network at once. */
 export const networkModels = {
-  tenant: {
+  _tenantModel: {
     ...inDatastore(TENANT),
     attributes: ['name', 'networkProfiles', 'services'],
     ncsAttributes: networkDocument,
     follow: followNetwork,
     outdate: outdatePortalPictures,
   },
-  wlan: {
+  _wlanModel: {
     ...inDatastore(`${SERVICES}/wlan-service/{name}`),
     forcePUT: true,
     attributes: [
@@ -227,7 +227,7 @@ export const networkModels = {
     formatSouthbound: formatWlanService,
     family: familyOfNetwork,
   },
-  trafficPolicy: {
+  _trafficPolicyModel: {
     ...inDatastore(`${SERVICES}/wlan-service/{name}/advanced-customization/user-traffic-policy`),
     forcePUT: true,
     attributes: ['name', 'defaultAccess', 'enabled', 'rules'],
@@ -247,9 +247,10 @@ export const networkModels = {
       ],
     },
     ncsAttributes: trafficPolicy,
+    patchAttributes: ['name'],
     isKeptAsSent: true,
   },
-  lte: {
+  _lteModel: {
     ...inDatastore(`${SERVICES}/lte-service/{name}`),
     forcePUT: true,
     hasPlainDelete: true,
@@ -257,7 +258,7 @@ export const networkModels = {
     ncsAttributes: lteService,
     family: familyOfLteNetwork,
   },
-  accessNetworkProfile: {
+  _accessNetworkProfileModel: {
     ...inDatastore(`${TENANT}/network-profiles/access-network-profile/{name}`),
     forcePUT: true,
     attributes: [
@@ -271,31 +272,31 @@ export const networkModels = {
     storedAttributes: ['accessServiceToLocalNetworkingConnector', 'dnsOverrideServiceRef'],
     ncsAttributes: accessNetworkProfile,
   },
-  lteNetworkProfile: {
+  _lteNetworkProfileModel: {
     path: `${TENANT}/network-profiles/lte-network-profile/{name}`,
     attributes: ['displayName', 'name', 'lteServiceRef'],
   },
-  accessServiceToLocalNetworkingConnector: {
+  accessServiceToLocalNetworkingConnectorModel: {
     ...inDatastore(
       `${SERVICES}/access-service-to-local-networking-connectors/wlan-service-to-local-networking-connector/{name}`,
     ),
     attributes: ['name', 'accessVlanId', 'description'],
     ncsAttributes: ['name', 'description'],
   },
-  connectorToAuthService: {
+  _connectorToAuthServiceModel: {
     ...inDatastore(`${CONNECTORS}/connector-to-authentication-service/{name}`),
     ...radiusConnector,
   },
-  connectorToAccountingService: {
+  _connectorToAccountingServiceModel: {
     ...inDatastore(`${CONNECTORS}/connector-to-accounting-service/{name}`),
     ...radiusConnector,
   },
-  connectorToSubscriberPortal: {
+  _connectorToSubscriberPortalModel: {
     ...inDatastore(`${CONNECTORS}/connector-to-subscriber-portal/{name}`),
     attributes: ['name', 'description', 'displayName', 'url'],
     ncsAttributes: connectorToSubscriberPortal,
   },
-  guestAccessService: {
+  _guestAccessServiceModel: {
     ...inDatastore(`${AUXILIARY_SERVICES}/guest-access-portal-service/{name}`),
     forcePUT: true,
     attributes: [
@@ -318,7 +319,7 @@ export const networkModels = {
     ncsAttributes: guestAccessPortalService,
     outdate: outdatePortalPictures,
   },
-  webpagePackage: {
+  _webpagePackage: {
     path: `${AUXILIARY_SERVICES}/guest-access-portal-service/{name}/webpage-package`,
     attributes: [
       'tagLine',
@@ -332,13 +333,13 @@ export const networkModels = {
     defaultValues: { termsAndConditions: { content: '' } },
     outdate: outdatePortalPictures,
   },
-  dpskWlanService: {
+  _dpskWlanServiceModel: {
     ...inDatastore(`${AUXILIARY_SERVICES}/dpsk-wlan-service/{name}`),
     forcePUT: true,
     attributes: dpskWlanService,
     ncsAttributes: dpskWlanService,
   },
-  recoveryService: {
+  _recoveryServiceModel: {
     ...inDatastore(`${SERVICES}/recovery-service`),
     attributes: [],
     ncsAttributes: ['recoveryWlanPsk'],

@@ -1,6 +1,6 @@
 import { NcsREST } from '../data-access';
 import type { Tenant } from '../tree/tenant-tree';
-import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
+import { type Data, type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
 import { formatAp } from './format-southbound';
 
 const VENUE = 'tenants/tenant/{name}/venues/venue/{name}';
@@ -32,6 +32,20 @@ const radioDefaults = {
 const lanPorts: readonly [PruningTemplate] = [
   ['enabled', 'lanName', 'portType', 'vlanId', 'vlanMembers', 'ethernetProfileName'],
 ];
+const ap: PruningTemplate = [
+  'serialNumber',
+  'provisioningData',
+  'metadata',
+  'tag',
+  {
+    installationPicture: ['name'],
+    lteCustomization: ['reqAdminState', 'cellId', 'isTimingMaster', 'timingRole'],
+    apRadioCustomization: apRadio,
+    lanPorts: ['enablePoeOut', { lanPort: lanPorts }],
+  },
+  'bonjourPolicyRules',
+  'type',
+];
 const bonjourPolicyRule = ['name', 'enable', 'bridgeService', 'fromVlan', 'toVlan', 'protocol'];
 const wlanApGroupsMapping: PruningTemplate = [
   'allApsRadio',
@@ -43,7 +57,7 @@ const wlanApGroupsMapping: PruningTemplate = [
 
 /** Venues and what belongs to them. */
 export const venueModels = {
-  venue: {
+  _venueModel: {
     ...inDatastore(VENUE),
     attributes: [
       'name',
@@ -81,21 +95,21 @@ export const venueModels = {
     lasting: ['aps', 'apGroups', 'floorplans', 'tenantServicesRefs', 'statusCode', 'state', 'clientsTotalCount'],
     outdate: outdateApCounts,
   },
-  venueRadioCustomization: {
+  _venueRadioCustomizationModel: {
     ...inDatastore(`${VENUE}/ap-radio-customization`),
     forcePUT: true,
     attributes: ['venue', 'channelSelectionMode2.4G', 'channelSelectionMode5G', 'radio2.4GParams', 'radio5GParams'],
     defaultValues: radioDefaults,
     ncsAttributes: venueRadio,
   },
-  apGroup: {
+  _apGroupModel: {
     ...inDatastore(`${VENUE}/ap-groups/ap-group/{name}`),
     tenantWideList: 'apGroups.apGroup',
     forcePUT: true,
     attributes: ['name', 'displayName', 'description', 'venue', 'apMembers'],
     ncsAttributes: ['name', 'displayName', 'description', { apMembers: [['serialNumber']] }],
   },
-  ap: {
+  _apModel: {
     ...inDatastore(AP),
     tenantWideList: 'aps.ap',
     forcePUT: true,
@@ -125,52 +139,56 @@ export const venueModels = {
       bonjourPolicyRules: [],
       lteCustomization: { radioAdminState: 'locked', isTimingMaster: false },
     },
-    ncsAttributes: [
-      'serialNumber',
-      'provisioningData',
-      'metadata',
-      'tag',
-      {
-        installationPicture: ['name'],
-        lteCustomization: ['reqAdminState', 'cellId', 'isTimingMaster', 'timingRole'],
-        apRadioCustomization: apRadio,
-        lanPorts: ['enablePoeOut', { lanPort: lanPorts }],
-      },
-      'bonjourPolicyRules',
-      'type',
-    ],
+    ncsAttributes: ap,
     formatSouthbound: formatAp,
     lasting: ['states'],
     outdate: outdateApCounts,
   },
-  bonjourservice: {
+  _apRadioCustomizationModel: {
+    ...inDatastore(`${AP}/ap-radio-customization`),
+    forcePUT: true,
+    attributes: ['channelSelectionMode2.4G', 'channelSelectionMode5G', 'radio2.4GParams', 'radio5GParams'],
+    storedAttributes: ['enabledRadios'],
+    defaultValues: { ...radioDefaults, enabledRadios: '' },
+    ncsAttributes: apRadio,
+  },
+  /** All APs of a venue, changed in one request. */
+  _venueApModel: {
+    ...inDatastore(`${VENUE}/aps`),
+    attributes: ['ap'],
+    defaultValues: { ap: [] },
+    ncsAttributes: [{ ap: [ap] }],
+    formatSouthbound: ({ ap: aps }) => ({ ap: (aps as Data[]).map(formatAp) }),
+    outdate: outdateApCounts,
+  },
+  _bonjourserviceModel: {
     ...inDatastore(`${AP}/bonjour-policy-rules/{name}`),
     forcePUT: true,
     attributes: bonjourPolicyRule,
     ncsAttributes: bonjourPolicyRule,
   },
-  floorplan: {
+  _floorplanModel: {
     ...inDatastore(`file-manager/${VENUE}/floorplans/floorplan/{name}`),
     attributes: ['name', 'floorNumber', 'displayName'],
     ncsAttributes: ['floorNumber', 'image', 'displayName', 'name', 'calibrationPoints'],
     outdate: outdateFloorplanImages,
   },
   /** A network that is on at a venue. */
-  accessServiceProfileRef: {
+  _accessServiceProfileRefModel: {
     ...inDatastore(REFERENCE),
     forcePUT: true,
     attributes: ['serviceProfileRef', 'scheduleService', 'wlanApGroupsMapping'],
     ncsAttributes: ['serviceProfileRef', 'scheduleService', { wlanApGroupsMapping }],
     isKeptAsSent: true,
   },
-  wlanApGroupsMapping: {
+  _wlanApGroupsMappingModel: {
     ...inDatastore(`${REFERENCE}/wlan-ap-groups-mapping`),
     forcePUT: true,
     attributes: ['allApsRadio', 'notAssignedAps', 'notAssignedApsRadio', 'notAssignedApsVlan', 'apGroups'],
     ncsAttributes: wlanApGroupsMapping,
     isKeptAsSent: true,
   },
-  scheduleService: {
+  _scheduleServiceModel: {
     ...inDatastore(`${REFERENCE}/schedule-service`),
     forcePUT: true,
     attributes: ['dayOfWeek'],
@@ -178,7 +196,7 @@ export const venueModels = {
     isKeptAsSent: true,
   },
   /** The LTE network that is on at a venue. The service keeps a list for it, and takes and deletes that list as a whole. */
-  lteNetworkProfileRef: {
+  _lteNetworkProfileRefModel: {
     ...inDatastore(`${VENUE}/tenant-services-refs/lte-network-profile-ref`),
     headerConf: { Accept: NcsREST.collection, ContentType: NcsREST.data },
     forcePUT: true,

@@ -141,7 +141,8 @@ export interface Venue
     Entity<Plain<Wire.Venue>>,
     LiveVenue,
     VenueOperations {
-  aps: Node & { ap: EntityList<Ap, ApData> & Refreshable };
+  aps: Pick<EntityPart<{ ap: ApData[] }>, 'cloneForUpdate' | 'getServerPath'> &
+    Node & { ap: EntityList<Ap, ApData> & Refreshable };
   apGroups: Node & { apGroup: EntityList<ApGroup, ApGroupData> };
   tenantServicesRefs: Node & {
     accessServiceProfileRef: EntityList<AccessServiceProfileRef, AccessServiceProfileRefData>;

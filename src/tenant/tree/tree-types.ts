@@ -75,6 +75,8 @@ export interface TenantWideList<Item, Data> extends TreeList<Item> {
 export interface EntityList<Item, Data> extends TreeList<Item> {
   /** A blank entity, or one with the values of another. Nothing is sent before it is submitted. */
   create(existing?: Partial<Data>): Edit<Data>;
+  /** The entity of this key as the service has it now, and this list. The tree stays as it is. */
+  get(id: string): Promise<[entity: Data, list: this]>;
 }
 
 /** Entities that are no more than their record, and the list of them. */
