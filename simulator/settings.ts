@@ -15,6 +15,7 @@ export function settingsFor(origin: string): Settings {
     },
     links: {
       help: `${origin}/outside/help`,
+      support: `${origin}/outside/support`,
       forgotPassword: `${origin}/outside/forgot-password`,
     },
     storeIds: {

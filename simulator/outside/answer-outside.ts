@@ -7,6 +7,7 @@ import { timeZoneOffsets } from './time-zones';
 /** Pages that the app opens in the browser of the phone. */
 const pages: Record<string, string> = {
   help: 'Help and contact',
+  support: 'Support',
   'forgot-password': 'Reset your password',
 };
 

@@ -106,7 +106,7 @@ export class AppConstants {
     RECENT_SEARCHES_KEY: 'recentSearches',
     /** Written by the logger when its level is set; never cleared. */
     LOG_LEVEL: 'pexa_ui_log_level',
-    /** Written by developers by hand. */
+    /** Written and cleared by the switch of the developer mode. */
     DEVELOPER_MODE: 'devmode',
   } as const;
 }

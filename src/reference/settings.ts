@@ -21,6 +21,8 @@ export abstract class Settings {
   abstract readonly links: {
     /** The contact page. */
     readonly help: string;
+    /** The support site. */
+    readonly support: string;
     /** The page for a forgotten password. */
     readonly forgotPassword: string;
   };

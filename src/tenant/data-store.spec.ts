@@ -21,6 +21,12 @@ describe('the load of a tenant', () => {
     });
   });
 
+  it('lets the tenant be chosen that it brought, and no other', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    expect(['heron', 'fern', ''].map((name) => store.selectTenant(name))).toEqual([true, false, false]);
+    expect(store.getManagedTenants()).toEqual([store.tenant]);
+  });
+
   it('gives everybody the newest tenant when its answer comes before an older one', async () => {
     const { service, store } = await openTenant('anna@example.com', 'heron');
     const old = { 'vantel-tnb:tenant': { name: 'old' } };

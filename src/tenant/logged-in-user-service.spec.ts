@@ -17,6 +17,7 @@ it('the signed-in user stays as last told, whatever else is answered', async () 
   expect(await user.init(url)).toBe('<!doctype html>');
   await answer({ status: 500 });
   await expect(user.init(url)).rejects.toMatchObject({ status: 500 });
+  expect(user.isLoaded()).toBe(false);
   expect([user.getUsername(), user.getFirstName(), user.getRegion(), user.getIsVar()]).toEqual([
     'anna@example.com',
     'Anna',
@@ -24,8 +25,14 @@ it('the signed-in user stays as last told, whatever else is answered', async () 
     false,
   ]);
 
-  await answer({ body: { username: 'p', is_var: 'true', region: 'eu' } });
+  await answer({ body: { username: 'p', is_var: 'true', region: 'eu', 'is-support': true, 'is-doogfood': 'true' } });
   await user.init(url);
+  expect([user.isLoaded(), user.getHomeUrl(), user.getIsSupport(), user.getIsDogfood()]).toEqual([
+    true,
+    '',
+    true,
+    false,
+  ]);
   expect([user.getUsername(), user.getFirstName(), user.getRegion(), user.getIsVar()]).toEqual([
     'p',
     undefined,

@@ -7,8 +7,10 @@ import { Logger } from './logger';
 import { StatusObject } from './status-object';
 import { isRecord } from './tree/names';
 
-/** The record of the signed-in user, as far as the app reads it. */
+/** The record of the signed-in user. */
 interface UserRecord {
+  account_id?: string;
+  company?: string;
   username?: string;
   'first-name'?: string;
   'last-name'?: string;
@@ -16,6 +18,9 @@ interface UserRecord {
   region?: string;
   detail_level?: string;
   is_var?: string;
+  'is-doogfood'?: boolean;
+  'is-support'?: boolean;
+  user_home_url?: string;
   roles?: Record<string, string[]>;
 }
 
@@ -27,6 +32,7 @@ export class LoggedInUserService {
   private readonly logger = inject(Logger);
   private readonly status = new StatusObject<unknown>();
   private record?: UserRecord;
+  private loaded = false;
 
   /** Loads the record, and gives the reply: after a change of region that is a page first, which changes nothing here. */
   async init(url = 'zpx/user'): Promise<unknown> {
@@ -40,12 +46,19 @@ export class LoggedInUserService {
           return body;
         },
       );
+      this.loaded = true;
       this.logger.debug('Successfully fetched user data');
       return reply;
     } catch (error) {
+      this.loaded = false;
       this.logger.error('Error while loading user data');
       throw error;
     }
+  }
+
+  /** Whether the last load succeeded. */
+  isLoaded(): boolean {
+    return this.loaded;
   }
 
   getUsername(): string | undefined {
@@ -58,6 +71,19 @@ export class LoggedInUserService {
 
   getLastName(): string | undefined {
     return this.record?.['last-name'];
+  }
+
+  getCompany(): string | undefined {
+    return this.record?.company;
+  }
+
+  getAccountId(): string | undefined {
+    return this.record?.account_id;
+  }
+
+  /** The address of the user's tenant; empty where the service doesn't tell. */
+  getHomeUrl(): string | undefined {
+    return this.record && (this.record.user_home_url ?? '');
   }
 
   getSwuId(): string | undefined {
@@ -75,6 +101,16 @@ export class LoggedInUserService {
   /** Whether the user is a partner with customers. The service writes that as a text. */
   getIsVar(): boolean | undefined {
     return this.record && this.record.is_var === 'true';
+  }
+
+  /** Whether the user tries new features out for the maker. */
+  getIsDogfood(): boolean | undefined {
+    return this.record && this.record['is-doogfood'] === true;
+  }
+
+  /** Whether the user belongs to the maker's support staff. */
+  getIsSupport(): boolean | undefined {
+    return this.record && this.record['is-support'] === true;
   }
 
   /** Names of roles by the ids of tenants. */
