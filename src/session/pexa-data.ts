@@ -8,7 +8,6 @@ import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/filter-service';
 import { DataAccess, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
-import { GlobalValuesService } from '../tenant/global-values-service';
 import { isRecord } from '../tenant/tree/names';
 import type { Tenant } from '../tenant/tree/tenant-tree';
 import { Authentication } from './authentication';
@@ -36,7 +35,6 @@ export class PexaData {
   private readonly commonService = inject(CommonService);
   private readonly dataAccess = inject(DataAccess);
   private readonly filterService = inject(FilterService);
-  private readonly globalValues = inject(GlobalValuesService);
   private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly injector = inject(Injector);
@@ -118,7 +116,7 @@ export class PexaData {
     await Promise.allSettled([this.removePushEndpoint()]);
     await Promise.allSettled([this.authentication.tenantLogout(logoutUrl)]);
     localStorage.removeItem(AUTO_LOGIN);
-    this.globalValues.clearTenantFeatures();
+    await this.clearTenantFeatures();
     this.commonService.isFirstTimeOfDashboardRedirection = true;
     this.commonService.isVarAccount = false;
     this.forgetLists();
@@ -140,6 +138,11 @@ export class PexaData {
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
       this.showSignInPage({ isFromDashboard: true, isMigratedToTeza: true });
     }
+  }
+
+  private async clearTenantFeatures(): Promise<void> {
+    const { GlobalValuesService } = await import('../tenant/global-values-service');
+    this.injector.get(GlobalValuesService).clearTenantFeatures();
   }
 
   private async removePushEndpoint(): Promise<void> {
