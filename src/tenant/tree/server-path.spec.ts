@@ -32,8 +32,9 @@ describe('the address of a node', () => {
     expect(serverPath(ap, AP)).toBe('tenants/tenant/north/venues/venue/a%2Fb%5Cc%3Fd%23e%2520%20f:g@h,i/aps/ap/1');
   });
 
-  it('is refused to a node without its key', () => {
+  it('is refused to a node without its key, and to a key that would lead out of its list', () => {
     const ap = grow('lobby').venues.venue[0]!.aps.ap[0]!;
     expect(() => serverPath(ap, AP)).toThrow("Unable to locate '{serialNumber}' attribute on array: ap");
+    expect(() => serverPath(grow('..', '1').venues.venue[0]!.aps.ap[0]!, AP)).toThrow("'..' is no key");
   });
 });

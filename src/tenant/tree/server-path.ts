@@ -30,5 +30,7 @@ function keyOf(node: TreeNode, member: string): string {
 
 /** A value as one segment of an address: it can't end the segment, nor begin a query. */
 export function pathSegment(value: string): string {
+  // These would lead to what is above, and no encoding keeps a browser from following them.
+  if (value === '.' || value === '..') throw new Error(`'${value}' is no key`);
   return value.replace(/[\u0000-\u0020/\\?#%\u007f]/g, encodeURIComponent);
 }
