@@ -3,11 +3,17 @@ import { Injectable } from '@angular/core';
 import { AppConstants } from '../reference/app-constants';
 
 const LOG_TYPES = ['error', 'warn', 'info', 'debug', 'log'] as const;
+type LogType = (typeof LOG_TYPES)[number];
 
-/** The tenant layer's log lines, silent until a level is stored. Level 1 lets errors through, 5 everything. */
+/**
+ * The tenant layer's log lines, silent until a level is stored. Level 1 lets errors through, 5 everything. Once a level is
+ * set, a step up adds the lines of the new level to those that are shown; level 0 silences all.
+ */
 @Injectable({ providedIn: 'root' })
 export class Logger {
   private logLevel = 0;
+  private isFirstRun = true;
+  private readonly shown = new Set<LogType>();
 
   constructor() {
     const stored = localStorage.getItem(AppConstants.LOCAL_STORAGE_KEYS.LOG_LEVEL);
@@ -47,9 +53,17 @@ export class Logger {
     this.logLevel = parseInt(String(level), 10);
     localStorage.setItem(AppConstants.LOCAL_STORAGE_KEYS.LOG_LEVEL, String(this.logLevel));
     console.info('Log level is %i', this.logLevel);
+    this.setupWrappers();
   }
 
-  private write(type: (typeof LOG_TYPES)[number], values: unknown[]): void {
-    if (LOG_TYPES.indexOf(type) < this.logLevel) console[type](...values);
+  private setupWrappers(): void {
+    const isFromScratch = this.isFirstRun || this.logLevel === 0;
+    if (isFromScratch) this.shown.clear();
+    for (const type of LOG_TYPES.slice(isFromScratch ? 0 : this.logLevel - 1, this.logLevel)) this.shown.add(type);
+    this.isFirstRun = false;
+  }
+
+  private write(type: LogType, values: unknown[]): void {
+    if (this.shown.has(type)) console[type](...values);
   }
 }
