@@ -1,3 +1,4 @@
+import { GeneralConstants } from '../general-constants';
 import { enrichClientData } from './client-data';
 import type { CustomOperModel, LiveModel, OperContainerModel, OperListModel } from './live-model';
 import {
@@ -83,7 +84,7 @@ export const liveModels = {
     path: `${TENANT}/client-count`,
     keypathDelimiter: '/clients/',
     attributes: ['totalCount'],
-    ignoreErrorStatuses: 'ALL',
+    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
   },
   tenantClientListModel: { ...clientList, place: 'clients.clientData', path: `${TENANT}/clients/client-data` },
   tenantGuestsModel: {
@@ -170,7 +171,7 @@ export const liveModels = {
     path: `${VENUE}/clients`,
     keypathDelimiter: '/clients/',
     attributes: ['clients'],
-    ignoreErrorStatuses: 'ALL',
+    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
   },
   venueClientListModel: {
     ...clientList,
@@ -202,7 +203,7 @@ export const liveModels = {
     path: `${AP}/clients`,
     keypathDelimiter: '/clients/',
     attributes: ['totalCount'],
-    ignoreErrorStatuses: 'ALL',
+    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
   },
   apClientListModel: {
     ...clientList,
@@ -215,7 +216,7 @@ export const liveModels = {
     path: `${AP}?select=serial-number;states(status-code;radios/radio(mode;rf-band;rf-channel;rf-bandwidth;transmitter-power);${DETAILS})`,
     levelsUp: 1,
     keypathDelimiter: '/states/',
-    ignoreErrorStatuses: 'ALL',
+    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
     enrichFun: keyRadios,
   },
   apLogModel: {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Analytics } from '../analytics';
 import { BpmService } from '../bpm-service';
 import { DataAccess, NcsREST } from '../data-access';
+import { GeneralConstants } from '../general-constants';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { StatusObject } from '../status-object';
@@ -90,7 +91,8 @@ export class OperativeDataService {
   /** The caller gets the failure in any case. Of an ended session the user is told centrally. */
   private report(error: unknown, { ignoreErrorStatuses }: LiveModel): void {
     if (error === true) return;
-    if (ignoreErrorStatuses === 'ALL') this.bpmService.sendError({ displayed: false, error });
+    if (ignoreErrorStatuses === GeneralConstants.ignoreErrors.all)
+      this.bpmService.sendError({ displayed: false, error });
     else this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
   }
 

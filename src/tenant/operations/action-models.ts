@@ -1,3 +1,4 @@
+import { GeneralConstants } from '../general-constants';
 import type { ActionModel } from './action-model';
 import {
   enrichApData,
@@ -25,9 +26,9 @@ const CLIENT_PAGE = [
 ];
 
 /** Questions whose failures nobody is told of: the screen that asked shows them. */
-const query = { isQuery: true, ignoreErrorStatuses: 'ALL' } as const;
+const query = { isQuery: true, ignoreErrorStatuses: GeneralConstants.ignoreErrors.all } as const;
 const report = { isQuery: true, isNcsREST: false } as const;
-const quietReport = { ...report, ignoreErrorStatuses: 'ALL' } as const;
+const quietReport = { ...query, ...report } as const;
 
 type ActionModels = {
   readonly [Place in keyof OperationsByPlace]: Readonly<Record<keyof OperationsByPlace[Place], ActionModel>>;
