@@ -120,23 +120,10 @@ describe('access points', () => {
     });
   });
 
-  it.each([
-    ['lte', ['lteCustomization']],
-    ['wifi', ['apRadioCustomization', 'bonjourPolicyRules']],
-    ['', ['apRadioCustomization', 'bonjourPolicyRules', 'lteCustomization']],
-  ])('of the type "%s" are sent with %s', (type, names) => {
-    const ap = formatAp({ type, apRadioCustomization: {}, bonjourPolicyRules: [], lteCustomization: {} });
-    expect(Object.keys(ap)).toEqual(['type', ...names]);
-  });
-
-  it('are sent without what the service works out, and without a place that they do not have', () => {
+  it('are sent without a place that they do not have', () => {
     const sent = formatAp({
-      apRadioCustomization: { manualChannelAssignment: true, channelSelectionMode5G: {}, enabledRadios: '' },
       metadata: { locationInfo: { pixelLocation: { xLoc: 5 }, geospatialLocation: { altitudeFake: true } } },
     });
-    expect(sent).toEqual({
-      apRadioCustomization: { manualChannelAssignment: true, enabledRadios: '' },
-      metadata: { locationInfo: { geospatialLocation: {} } },
-    });
+    expect(sent).toEqual({ metadata: { locationInfo: { geospatialLocation: {} } } });
   });
 });

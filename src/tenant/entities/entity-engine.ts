@@ -11,6 +11,7 @@ import type { Link } from '../tree/tenant-tree';
 import { TreeList, type TreeNode } from '../tree/tree-node';
 import { type Place, placeAt } from '../tree/tree-shape';
 import type { ChangeOptions, Edit, SubmitOptions } from '../tree/tree-types';
+import { ConstraintsService } from './constraints-service';
 import { DataStoreConstants } from './data-store-constants';
 import { blank, copyOf, northbound, southbound } from './entity-data';
 import type { Data, EntityModel } from './entity-model';
@@ -37,6 +38,7 @@ const FETCH_QUERY = '?operations=false&with-defaults&deep';
 @Injectable({ providedIn: 'root' })
 export class EntityEngine {
   private readonly analytics = inject(Analytics);
+  private readonly constraints = inject(ConstraintsService);
   private readonly dataAccess = inject(DataAccess);
   private readonly injector = inject(Injector);
   private readonly logger = inject(Logger);
@@ -88,7 +90,7 @@ export class EntityEngine {
         await this.store.loadData();
         const holder = listFor?.(entity) ?? node;
         const address = addressOf(holder, kind);
-        const sent = southbound(entity, kind);
+        const sent = this.southbound(entity, kind);
         // Nobody creates a tenant: a document of it brings new entities into the one that is there.
         if (holder._parent) await this.send('post', aboveEnding(address, kind), kind, sent);
         else await this.send('patch', address, kind, sent);
@@ -101,7 +103,7 @@ export class EntityEngine {
     const data = copyOf(node as unknown as Data, [...kind.attributes, ...(kind.storedAttributes ?? [])]);
     return this.editable(data, (entity, { forcePatch }) =>
       this.perform('update', node, kind, async () => {
-        const sent = southbound(entity, kind);
+        const sent = this.southbound(entity, kind);
         const isReplaced = !kind.ncsType || (kind.forcePUT && !forcePatch);
         if (isReplaced) await this.send('put', addressOf(node, kind), kind, sent);
         else await this.send('patch', addressOf(node, kind), kind, without(sent, ...kind.patchAttributes));
@@ -198,6 +200,11 @@ export class EntityEngine {
     } finally {
       this.messageCenter.cancelDelayedSpinner(spinner);
     }
+  }
+
+  private southbound(entity: Data, kind: Kind): Data {
+    if (kind.modelConstraint) this.constraints.applyConstraints(entity, kind.modelConstraint);
+    return southbound(entity, kind);
   }
 
   /** The service takes a change by any success, but neither an ended session nor a page of HTML is one. */

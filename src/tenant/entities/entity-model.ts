@@ -1,6 +1,7 @@
 import { type HeaderConf, NcsREST } from '../data-access';
 import type { Tenant } from '../tree/tenant-tree';
 import type { Entity } from '../tree/tree-types';
+import type { ConstraintSet } from './constraints-service';
 
 /**
  * Which members of a record travel: a name keeps the member whole, a record names members that are pruned further, and a
@@ -38,6 +39,8 @@ export interface EntityModel {
   forcePUT?: true;
   /** Deleted by its plain path, though the datastore holds it. */
   hasPlainDelete?: true;
+  /** What an entity may have only together with something else. */
+  modelConstraint?: ConstraintSet;
   /** Puts an entity into the form in which it is sent. It may change what it gets. */
   formatSouthbound?(entity: Data): unknown;
 

@@ -4,24 +4,12 @@ import type { Data } from './entity-model';
 import { without } from './prune';
 
 type SentAp = ApData & {
-  apRadioCustomization?: { manualChannelAssignment?: boolean | string };
   metadata?: { locationInfo?: { geospatialLocation?: { altitudeFake?: boolean } } };
 };
 
-/** An AP is sent without the settings of the other sort of AP, and with its place on a floor plan only when it has one. */
+/** An AP is sent with a place on a floor plan only when it has one. */
 export function formatAp(data: Data): Data {
   const ap = data as SentAp;
-  if (ap.type === 'lte') {
-    delete ap.apRadioCustomization;
-    delete ap.bonjourPolicyRules;
-  }
-  if (ap.type === 'wifi') delete ap.lteCustomization;
-  const radio = ap.apRadioCustomization;
-  if (radio?.manualChannelAssignment && String(radio.manualChannelAssignment) !== 'false') {
-    delete radio['channelSelectionMode2.4G'];
-    delete radio.channelSelectionMode5G;
-  }
-
   const location = ap.metadata?.locationInfo;
   const { floorName, xLoc } = location?.pixelLocation ?? {};
   if (!floorName || String(xLoc ?? '') === '') delete location?.pixelLocation;

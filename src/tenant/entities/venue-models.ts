@@ -1,5 +1,6 @@
 import { NcsREST } from '../data-access';
 import type { Tenant } from '../tree/tenant-tree';
+import { ConstraintsService } from './constraints-service';
 import { type Data, type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
 import { formatAp } from './format-southbound';
 
@@ -140,6 +141,7 @@ export const venueModels = {
       lteCustomization: { radioAdminState: 'locked', isTimingMaster: false },
     },
     ncsAttributes: ap,
+    modelConstraint: ConstraintsService.getApConstraints(),
     formatSouthbound: formatAp,
     lasting: ['states'],
     outdate: outdateApCounts,
