@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
-import { enrich } from './tree/enrichment';
+import { EnrichmentService } from './tree/enrichment-service';
 import { EntityEngine } from './entities/entity-engine';
 import { entityModels } from './entities/entity-models';
 import { GlobalValuesService } from './global-values-service';
@@ -36,6 +36,7 @@ export class DataStore {
   readonly revision = signal(0);
 
   private readonly dataAccess = inject(DataAccess);
+  private readonly enrichment = inject(EnrichmentService);
   private readonly globalValues = inject(GlobalValuesService);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
@@ -70,7 +71,7 @@ export class DataStore {
 
   /** Brings links, counts and the tenant-wide lists up to date. For whoever changes the tree's lists without a load. */
   enrich(): void {
-    enrich(this.tenant, this.globalValues.hasTenantFeatureLte(), this.logger);
+    this.enrichment.enrich(this.tenant);
     this.revision.update((number) => number + 1);
   }
 

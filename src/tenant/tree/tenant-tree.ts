@@ -236,7 +236,7 @@ export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.L
 export interface RadiusConnector
   extends With<Tree<Wire.RadiusConnector>, 'secondaryServerInfo'>, Entity<Plain<Wire.RadiusConnector>> {
   /** The profiles of the networks that use the connector. */
-  wlans: AccessNetworkProfile[];
+  wlans: TreeList<AccessNetworkProfile>;
 }
 
 export interface GuestAccessPortalService

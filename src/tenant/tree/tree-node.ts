@@ -1,3 +1,5 @@
+import { type ListFilter, matches } from './list-filter';
+
 /** A record or a list of the tenant tree: each knows what holds it and under which name, so it can tell its own address. */
 export type TreeNode = TreeRecord | TreeList<unknown>;
 
@@ -52,6 +54,14 @@ export class TreeList<Item> extends Array<Item> {
       this.#looked = this.length;
     }
     return this.#byId.get(id);
+  }
+
+  /** The chosen elements as a list with lookups of its own, outside the tree. */
+  byFilter(filter: ListFilter<Item>, isStrict = false): TreeList<Item> {
+    const isChosen = typeof filter === 'function' ? filter : (item: Item) => matches(item, filter, isStrict);
+    const chosen = new TreeList<Item>(undefined, this.#name);
+    chosen.refill(this.filter(isChosen as (item: Item) => boolean));
+    return chosen;
   }
 
   /** Holds these elements from now on. */

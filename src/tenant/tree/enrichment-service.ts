@@ -1,6 +1,8 @@
+import { inject, Injectable } from '@angular/core';
 import { CountryCodeList } from '../../reference/country-code-list';
 import { NetworkType } from '../../reference/network-type';
-import type { Logger } from '../logger';
+import { GlobalValuesService } from '../global-values-service';
+import { Logger } from '../logger';
 import { radioOfAllAps, reachOf } from './reach';
 import { networkProfileOf } from './network-profile';
 import type { Ap, ApGroup, Link, LteService, Tenant, Venue, WlanService } from './tenant-tree';
@@ -13,42 +15,49 @@ const NO_GROUP: Link = { name: '', displayName: '' };
  * Links the entities of a tenant with each other and works out their derived members: after each load, and again whenever
  * entities have been put into the tree, replaced or removed.
  */
-export function enrich(tenant: Tenant, hasLte: boolean, logger: Logger): void {
-  const { networkProfiles, services } = tenant;
-  for (const service of services.wlanService) resetDerived(service, 'wifi');
-  for (const service of services.lteService) resetDerived(service, 'lte');
-  const wlans = byProfile(
-    'wlan',
-    services.wlanService,
-    networkProfiles.accessNetworkProfile,
-    ({ accessServiceRef }) => accessServiceRef,
-    logger,
-  );
-  const ltes = byProfile(
-    'network',
-    services.lteService,
-    networkProfiles.lteNetworkProfile,
-    ({ lteServiceRef }) => lteServiceRef,
-    logger,
-  );
+@Injectable({ providedIn: 'root' })
+export class EnrichmentService {
+  private readonly globalValues = inject(GlobalValuesService);
+  private readonly logger = inject(Logger);
 
-  const apGroups = new Map<string, ApGroup>();
-  for (const venue of tenant.venues.venue) {
-    linkVenue(venue);
-    describeAddress(venue);
-    countWlans(venue, wlans);
-    if (hasLte) countLteNetworks(venue, ltes);
-    for (const group of venue.apGroups.apGroup) if (!apGroups.has(group.name)) apGroups.set(group.name, group);
-  }
-  tenant.aps.ap.refill(tenant.venues.venue.flatMap(({ aps }) => aps.ap));
-  tenant.apGroups.apGroup.refill([...apGroups.values()]);
+  enrich(tenant: Tenant): void {
+    const { networkProfiles, services } = tenant;
+    for (const service of services.wlanService) resetDerived(service, 'wifi');
+    for (const service of services.lteService) resetDerived(service, 'lte');
+    const wlans = byProfile(
+      'wlan',
+      services.wlanService,
+      networkProfiles.accessNetworkProfile,
+      ({ accessServiceRef }) => accessServiceRef,
+      this.logger,
+    );
+    const ltes = byProfile(
+      'network',
+      services.lteService,
+      networkProfiles.lteNetworkProfile,
+      ({ lteServiceRef }) => lteServiceRef,
+      this.logger,
+    );
 
-  linkConnectors(tenant);
-  services.networkProfileService.refill(
-    networkProfiles.accessNetworkProfile.map((profile) => networkProfileOf(tenant, profile)),
-  );
-  for (const { networkTypeIdentifier, wlanService } of services.networkProfileService) {
-    if (wlanService) wlanService.wlanNetworkType = networkTypeIdentifier;
+    const hasLte = this.globalValues.hasTenantFeatureLte();
+    const apGroups = new Map<string, ApGroup>();
+    for (const venue of tenant.venues.venue) {
+      linkVenue(venue);
+      describeAddress(venue);
+      countWlans(venue, wlans);
+      if (hasLte) countLteNetworks(venue, ltes);
+      for (const group of venue.apGroups.apGroup) if (!apGroups.has(group.name)) apGroups.set(group.name, group);
+    }
+    tenant.aps.ap.refill(tenant.venues.venue.flatMap(({ aps }) => aps.ap));
+    tenant.apGroups.apGroup.refill([...apGroups.values()]);
+
+    linkConnectors(tenant);
+    services.networkProfileService.refill(
+      networkProfiles.accessNetworkProfile.map((profile) => networkProfileOf(tenant, profile)),
+    );
+    for (const { networkTypeIdentifier, wlanService } of services.networkProfileService) {
+      if (wlanService) wlanService.wlanNetworkType = networkTypeIdentifier;
+    }
   }
 }
 
@@ -149,7 +158,7 @@ function turnOn(service: WlanService | LteService, venue: Venue, aps: readonly A
 /** Each RADIUS connector lists the profiles of the networks that use it. */
 function linkConnectors({ networkProfiles, tenantSuppliedServices }: Tenant): void {
   const usersOf = (name: string, reference: 'auxiliaryAccessServiceRef' | 'auxiliaryAccountingServiceRef') =>
-    networkProfiles.accessNetworkProfile.filter((profile) => profile.auxiliaryAccessService?.[reference] === name);
+    networkProfiles.accessNetworkProfile.byFilter({ auxiliaryAccessService: { [reference]: name } }, true);
   const connectors = tenantSuppliedServices.auxiliaryAccessServices;
   for (const connector of connectors.connectorToAuthenticationService) {
     connector.wlans = usersOf(connector.name, 'auxiliaryAccessServiceRef');

@@ -1,7 +1,9 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
-import type { Logger } from '../logger';
+import { TestBed } from '@angular/core/testing';
+import { GlobalValuesService } from '../global-values-service';
+import { Logger } from '../logger';
 import { openTenant } from '../testing/tenant-session';
-import { enrich } from './enrichment';
+import { EnrichmentService } from './enrichment-service';
 import { shapeTenant } from './tenant-containers';
 import type { Tenant } from './tenant-tree';
 import { Place, placeAt } from './tree-shape';
@@ -51,11 +53,10 @@ describe('a small tenant', () => {
   placeAt(root, 'venues.venue.*.aps.ap.*').setKey('serialNumber');
   placeAt(root, 'venues.venue.*.apGroups.apGroup.*').setKey('name');
   shapeTenant(root);
-  const errors: string[] = [];
-  const logger = { error: (text: string) => errors.push(text) } as unknown as Logger;
 
   function link(tenant: Tenant, hasLte = false): Tenant {
-    enrich(tenant, hasLte, logger);
+    TestBed.inject(GlobalValuesService).setTenantFeatures(hasLte ? ['wifi', 'lte'] : ['wifi']);
+    TestBed.inject(EnrichmentService).enrich(tenant);
     return tenant;
   }
 
@@ -129,8 +130,9 @@ describe('a small tenant', () => {
   it('says which network lacks its service, and goes on', () => {
     const tenant = grow([{ 'service-profile-ref': 'a' }, { 'service-profile-ref': 'b' }]);
     tenant.services.wlanService.shift();
+    const error = vi.spyOn(TestBed.inject(Logger), 'error');
     link(tenant);
-    expect(errors).toEqual(['Unable to locate wlan: a, referenced by accessServiceRef: a']);
+    expect(error.mock.calls).toEqual([['Unable to locate wlan: a, referenced by accessServiceRef: a']]);
     expect(tenant.venues.venue[0]!.networksCount).toBe(1);
   });
 
