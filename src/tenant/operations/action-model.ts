@@ -1,5 +1,5 @@
 import type { Tenant } from '../tree/tenant-tree';
-import type { ResultLists } from './action-result';
+import type { ResultLists } from './action-result-service';
 
 /** One remote operation: what is sent for it, and what becomes of the answer. */
 export interface ActionModel {

@@ -25,6 +25,9 @@ const CLIENT_PAGE = [
   'filterValue',
 ];
 
+const clientPage = { resultLists: { clientData: '' }, enrichmentFunction: enrichConnectedClients } as const;
+const meshAps = { resultLists: { apMetadata: '' }, enrichmentFunction: enrichMeshData } as const;
+
 /** Questions whose failures nobody is told of: the screen that asked shows them. */
 const query = { isQuery: true, ignoreErrorStatuses: GeneralConstants.ignoreErrors.all } as const;
 const report = { isQuery: true, isNcsREST: false } as const;
@@ -45,9 +48,9 @@ export const actionModels: ActionModels = {
     },
     getTenantClientsInfo: {
       ...query,
+      ...clientPage,
       path: `${TENANT}/_operations/get-clients-info`,
       actionParameters: CLIENT_PAGE,
-      enrichmentFunction: enrichConnectedClients,
     },
     findAccountUsers: {
       path: `${TENANT}/find-account-users`,
@@ -96,21 +99,30 @@ export const actionModels: ActionModels = {
   },
 
   aps: {
-    getApList: { ...query, path: `${TENANT}/aps/_operations/get-aps-info2`, enrichmentFunction: enrichApData },
-    getRootAps: { ...query, path: `${TENANT}/aps/_operations/get-rap-aps`, enrichmentFunction: enrichMeshData },
-    getMeshAps: { ...query, path: `${TENANT}/aps/_operations/get-map-emap-aps`, enrichmentFunction: enrichMeshData },
+    getApList: {
+      ...query,
+      path: `${TENANT}/aps/_operations/get-aps-info2`,
+      resultLists: { apMetadata: '', 'apMetadata/radios/radio': '' },
+      enrichmentFunction: enrichApData,
+    },
+    getRootAps: { ...query, ...meshAps, path: `${TENANT}/aps/_operations/get-rap-aps` },
+    getMeshAps: { ...query, ...meshAps, path: `${TENANT}/aps/_operations/get-map-emap-aps` },
   },
 
   apGroups: {
-    getApGroupStatus: { ...query, path: `${TENANT}/aps/_operations/get-aps-status-by-ap-group` },
+    getApGroupStatus: {
+      ...query,
+      path: `${TENANT}/aps/_operations/get-aps-status-by-ap-group`,
+      resultLists: { venue: '' },
+    },
   },
 
   clients: {
     getClientsInfo: {
       ...query,
+      ...clientPage,
       path: `${TENANT}/clients/_operations/get-clients-info2`,
       actionParameters: [...CLIENT_PAGE, 'criteria', 'specialFilters'],
-      enrichmentFunction: enrichConnectedClients,
     },
     clientsDisconnect: {
       path: `${TENANT}/clients/_operations/clients-disconnect`,
@@ -163,6 +175,7 @@ export const actionModels: ActionModels = {
       ...query,
       path: `${TENANT}/reports/logging/_operations/client-historical-query`,
       actionParameters: [...CLIENT_PAGE, 'criteria', 'specialFilters'],
+      resultLists: { clientData: '' },
       enrichmentFunction: enrichHistoricalClient,
     },
   },
@@ -241,9 +254,9 @@ export const actionModels: ActionModels = {
     undelete: { path: `${VENUE}/_operations/undelete` },
     getVenueClientsInfo: {
       ...query,
+      ...clientPage,
       path: `${VENUE}/_operations/get-clients-info`,
       actionParameters: [...CLIENT_PAGE, 'criteria'],
-      enrichmentFunction: enrichConnectedClients,
     },
   },
   'venues.venue.*.floorplans.floorplan.*.image': {
@@ -263,9 +276,9 @@ export const actionModels: ActionModels = {
     undelete: { path: `${AP}/_operations/undelete` },
     getApClientsInfo: {
       ...query,
+      ...clientPage,
       path: `${AP}/_operations/get-clients-info`,
       actionParameters: ['page', 'recordsPerPage', 'criteriaValue', 'sortDirection', 'sortParameter'],
-      enrichmentFunction: enrichConnectedClients,
     },
   },
   'venues.venue.*.aps.ap.*.installationPicture': {

@@ -13,7 +13,7 @@ import type { TreeNode } from '../tree/tree-node';
 import { type Place, placeAt } from '../tree/tree-shape';
 import type { ActionModel } from './action-model';
 import { actionModels } from './action-models';
-import { failureIn, readAnswer } from './action-result';
+import { ActionResultService, failureIn } from './action-result-service';
 import type { OperationOptions } from './operation-types';
 
 type Argument = Record<string, unknown> & { FORCE_ACTION?: boolean };
@@ -21,6 +21,7 @@ type Argument = Record<string, unknown> & { FORCE_ACTION?: boolean };
 /** Carries the table of remote operations out: gives the tree's nodes their functions, and does what they ask for. */
 @Injectable({ providedIn: 'root' })
 export class ActionService {
+  private readonly actionResult = inject(ActionResultService);
   private readonly analytics = inject(Analytics);
   private readonly bpmService = inject(BpmService);
   private readonly dataAccess = inject(DataAccess);
@@ -116,7 +117,7 @@ export class ActionService {
   }
 
   private answerOf(reply: unknown, url: string, model: ActionModel): unknown {
-    const answer = readAnswer(reply, model.resultLists) ?? {};
+    const answer = this.actionResult.readAnswer(reply, model.resultLists) ?? {};
     this.logger.log(`${model.path} response: `, this.payload(answer));
     const failure = failureIn(answer, url);
     if (failure) throw failure;

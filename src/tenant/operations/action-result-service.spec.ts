@@ -1,6 +1,8 @@
-import { compileResult, getValue, readAnswer } from './action-result';
+import { ActionResultService } from './action-result-service';
 
 describe('reading answers', () => {
+  const results = new ActionResultService();
+
   it('builds records and lists from names and values', () => {
     const pairs = [
       { name: 'number-of-alarms', value: 2 },
@@ -11,7 +13,7 @@ describe('reading answers', () => {
       { name: 'alarm/alarm-id', value: 'a2' },
       { name: 'alarm/alarm-id/text', value: 'stands below a plain value' },
     ];
-    const result = compileResult(pairs, { alarm: 'alarmId', 'alarm/statusChange': '' });
+    const result = results.compileResult(pairs, { alarm: 'alarmId', 'alarm/statusChange': '' });
     expect(result).toEqual({
       numberOfAlarms: 2,
       alarm: [
@@ -32,15 +34,16 @@ describe('reading answers', () => {
     ['2018-13-12T21:59:00+00:00', '2018-13-12T21:59:00+00:00'],
     ['The AP restarted 12 times', 'The AP restarted 12 times'],
     [0, 0],
-  ])('takes %j for %j', (sent, value) => expect(getValue(sent)).toEqual(value));
+  ])('takes %j for %j', (sent, value) => expect(results.getValue(sent)).toEqual(value));
 
   it('takes a page of records for their list, and converts dates in "output" at every depth', () => {
-    const page = readAnswer({ 'page-records': [{ 'first-name': 'Eva' }], 'total-records': 0 });
-    expect(page).toEqual(Object.assign([{ firstName: 'Eva' }], { totalRecords: 0 }));
+    const sent = { 'page-records': [{ 'first-name': 'Eva' }], 'total-records': 0 };
+    const page = Object.assign([{ firstName: 'Eva' }], { totalRecords: 0 });
+    expect([results.readAnswer(sent), results.readAnswer({ output: sent })]).toEqual([page, page]);
     const date = '2018-03-12T21:59:00+00:00';
-    expect(readAnswer({ output: { 'client-data': [{ 'last-seen': date }] } })).toEqual({
+    expect(results.readAnswer({ output: { 'client-data': [{ 'last-seen': date }] } })).toEqual({
       clientData: [{ lastSeen: new Date(date) }],
     });
-    expect(readAnswer([{ 'creation-date': date }])).toEqual([{ creationDate: date }]);
+    expect(results.readAnswer([{ 'creation-date': date }])).toEqual([{ creationDate: date }]);
   });
 });
