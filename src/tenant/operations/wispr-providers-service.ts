@@ -24,7 +24,8 @@ export class WisprProvidersService {
   private readonly store = inject(DataStore);
   private readonly status = new StatusObject<WisprAaa>();
   private promise?: Promise<WisprAaa>;
-  private loaded = false;
+  /** The tenant whose providers these are; none after a failed load. */
+  private loadedFor?: string;
   private authList: WisprProvider[] = [];
   private acctList: WisprProvider[] = [];
 
@@ -35,7 +36,7 @@ export class WisprProvidersService {
   }
 
   isLoaded(): boolean {
-    return this.loaded;
+    return this.loadedFor === this.store.tenant.name;
   }
 
   getPromise(): Promise<WisprAaa> | undefined {
@@ -51,16 +52,17 @@ export class WisprProvidersService {
   }
 
   private async load(): Promise<WisprAaa> {
-    const path = `api/operational/tenants/tenant/${pathSegment(this.store.tenant.name)}/wispr-aaa?deep&with-defaults`;
+    const { name } = this.store.tenant;
+    const path = `api/operational/tenants/tenant/${pathSegment(name)}/wispr-aaa?deep&with-defaults`;
     try {
       const providers = await this.status.refresh(() => this.dataAccess.get(path), providersIn);
       this.authList = providers.auth ?? [];
       this.acctList = providers.acct ?? [];
-      this.loaded = true;
+      this.loadedFor = name;
       this.logger.debug('WISPr providers loaded');
       return providers;
     } catch (error) {
-      this.loaded = false;
+      this.loadedFor = undefined;
       this.logger.error('Unable to load the WISPr providers');
       throw error;
     }
