@@ -75,10 +75,15 @@ describe('FormSignIn', () => {
     expect(inflationConfig.zpxBaseUrl).toBe('https://eu.example/zpx-server/');
   });
 
-  it('sends nothing while the region is open and the user chooses none', async () => {
+  it('holds the form until the region is asked for, and sends nothing when the user chooses none', async () => {
     localStorage.removeItem('isHostingRegionSelected');
-    chooseRegion.mockResolvedValue(false);
+    let isFormHeld = false;
+    chooseRegion.mockImplementation(async () => {
+      isFormHeld = document.querySelector('app-busy-overlay') !== null;
+      return false;
+    });
     expect(await shownPopup(signIn())).toBeUndefined();
+    expect(isFormHeld).toBe(true);
     expect(authentication.logout).not.toHaveBeenCalled();
   });
 

@@ -9,7 +9,10 @@ import { Authentication } from './authentication';
 import { InflationConfigService } from './inflation-config-service';
 import { SignInEnd } from './sign-in-end';
 
-/** Asks for the region to sign in to. Gives false when the user has chosen none. */
+/**
+ * Asks for the region to sign in to, and takes the busy overlay off once the question is there: until then nobody can sign
+ * in a second time. Gives false when the user has chosen none.
+ */
 export type RegionQuestion = () => Promise<boolean>;
 
 const { AUTHENTICATION, LOCAL_STORAGE_KEYS } = AppConstants;
@@ -62,7 +65,6 @@ export class FormSignIn {
   }
 
   private async askForRegion(chooseRegion: RegionQuestion): Promise<void> {
-    this.messages.hideOverlay();
     this.splash.hideSplashScreen();
     if (!(await chooseRegion())) throw new SignInEnd();
     this.messages.showOverlay('AUTHENTICATING');

@@ -182,6 +182,7 @@ export class LoginController implements ScreenPage {
   private async chooseRegion(): Promise<boolean> {
     const { RegionSelectionPopupController } =
       await import('../../../ui/region-selection-popup/region-selection-popup');
+    this.messages.hideOverlay();
     return this.injector.get(RegionSelectionPopupController).showRegionSelectionPopup({
       regionPopupTitle: 'SELECT_DEFAULT_REGION',
       regionSelectionNote: 'YOU_CAN_CHANGE_THIS_LATER_IN_THE_SETTINGS',
