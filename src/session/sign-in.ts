@@ -5,6 +5,7 @@ import { PhoneBridge } from '../device/phone-bridge';
 import { SplashScreenService } from '../device/splash-screen-service';
 import { StorePage } from '../device/store-page';
 import { MessageHandlingService } from '../messages/message-handling-service';
+import { SlotStage } from '../navigation/slot-stage';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { LoggerService } from '../reference/logger-service';
@@ -51,6 +52,7 @@ export class SignIn {
   private readonly secureStorage = inject(SecureStorageService);
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
+  private readonly stage = inject(SlotStage);
   private readonly storePage = inject(StorePage);
   private readonly transition = inject(TransitionService);
   private readonly version = inject(VersionService);
@@ -156,14 +158,12 @@ export class SignIn {
   private async redirectToHomeOrDashboard(): Promise<void> {
     this.pexaData.initPeriodicCheckForMigration();
     const isPartner = await this.partners.shouldRedirectToPartnersView();
+    const home = isPartner ? 'app.partner' : 'app.dashboard';
+    // Until the home screen can stand, the form takes no second sign-in.
+    await this.stage.load(home);
     this.messages.hideOverlay();
-    if (isPartner) {
-      this.partners.varTenantId = this.pexaData.tenantId;
-      this.transition.stateGo('app.partner');
-    } else {
-      this.partners.varTenantId = '';
-      this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true, clearCacheViews: true });
-    }
+    this.partners.varTenantId = isPartner ? this.pexaData.tenantId : '';
+    this.transition.stateGo(home, {}, isPartner ? {} : { clearBackHistory: true, clearCacheViews: true });
   }
 }
 
