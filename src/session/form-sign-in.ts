@@ -36,15 +36,15 @@ export class FormSignIn {
     for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
       this.messages.showOverlay('AUTHENTICATING');
       await this.clearCookies();
-      if (this.isRegionOpen()) await this.askForRegion(chooseRegion);
+      if (this.shouldShowRegionSelectionPopup()) await this.askForRegion(chooseRegion);
       const reply = await this.postForm(username, password);
       const otherRegion = otherRegionIn(reply);
       if (otherRegion) {
         this.inflationConfig.setZpxBaseUrl(this.inflationConfig.addMissingPartForZpxUrl(otherRegion));
-      } else if (isFormAgain(reply)) {
-        throw this.endWith('WRONG_CREDENTIALS', 'WRONG_CREDENTIALS_TITLE');
-      } else {
+      } else if (isUserAuthenticated(reply)) {
         return;
+      } else {
+        throw this.endWith('WRONG_CREDENTIALS', 'WRONG_CREDENTIALS_TITLE');
       }
     }
     throw this.endWith('CONNECTION_ERROR');
@@ -57,7 +57,7 @@ export class FormSignIn {
   }
 
   /** The user has never chosen, and nothing else has led away from the region that is there at first. */
-  private isRegionOpen(): boolean {
+  private shouldShowRegionSelectionPopup(): boolean {
     return (
       localStorage.getItem(LOCAL_STORAGE_KEYS.IS_HOSTING_REGION_SELECTED) === null &&
       this.inflationConfig.zpxBaseUrl === this.settings.servers.northAmerica
@@ -72,7 +72,7 @@ export class FormSignIn {
 
   private async postForm(username: string, password: string): Promise<string> {
     try {
-      const token = authenticityToken(await this.authentication.logout());
+      const token = extractAuthenticityTokenFromHtml(await this.authentication.logout());
       const reply = await this.authentication.login(username, password, token);
       if (!/maintenance/i.test(reply)) return reply;
     } catch {
@@ -87,7 +87,7 @@ export class FormSignIn {
 }
 
 /** The page is parsed, never shown: nothing in it runs or is loaded. */
-function authenticityToken(signInPage: string): string {
+function extractAuthenticityTokenFromHtml(signInPage: string): string {
   const page = new DOMParser().parseFromString(signInPage, 'text/html');
   const field = page.querySelector<HTMLInputElement>(`input[name="${AUTHENTICATION.AUTHENTICITY_TOKEN}"]`);
   if (!field) throw new Error('The sign-in page has no token');
@@ -105,6 +105,6 @@ function otherRegionIn(reply: string): string | undefined {
 }
 
 /** The server answers a wrong name or password with its form; anything else, also nothing, means that the user is in. */
-function isFormAgain(reply: string): boolean {
-  return [AUTHENTICATION.USERNAME_FIELD_NAME, AUTHENTICATION.PASSWORD_FIELD_NAME].some((name) => reply.includes(name));
+function isUserAuthenticated(reply: string): boolean {
+  return ![AUTHENTICATION.USERNAME_FIELD_NAME, AUTHENTICATION.PASSWORD_FIELD_NAME].some((name) => reply.includes(name));
 }

@@ -3,6 +3,7 @@ import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { SharedService as SessionOfTenant } from '../tenant/shared-service';
 import type { VenueState } from '../tenant/live/live-values';
+import { isRecord } from '../tenant/tree/names';
 import type { Venue } from '../tenant/tree/tenant-tree';
 import { InflationConfigService } from './inflation-config-service';
 import { PexaData } from './pexa-data';
@@ -16,6 +17,10 @@ export class SharedService extends SessionOfTenant {
 
   getTenantURL(): string {
     return AppConstants.APIS.TENANT_FETCH_URI.replace('{tenant_id}', this.pexaData.tenantId);
+  }
+
+  isWhiteLabelError(reply: unknown): boolean {
+    return !isRecord(reply);
   }
 
   getTPodUrl(): string {

@@ -9,7 +9,6 @@ import { Logger } from './logger';
 import { MessageCenter } from './message-center';
 import type { TenantDocument } from '../../simulator/wire/tenant-document';
 import type { Data } from './entities/entity-model';
-import { isRecord } from './tree/names';
 import { OperativeDataService } from './live/operative-data-service';
 import { SharedService } from './shared-service';
 import { StatusObject } from './status-object';
@@ -111,8 +110,8 @@ export class DataStore {
       });
     const seconds = (performance.now() - start) / 1000;
     this.logger[seconds < 2 ? 'debug' : 'warn'](`Load tenant from server took ${seconds} sec`);
-    if (!isRecord(reply)) throw reply || 'null';
-    return reply;
+    if (this.sharedService.isWhiteLabelError(reply)) throw reply || 'null';
+    return reply as Data;
   }
 
   /** A reply that can't be made into a tenant leaves the old tree in place. */

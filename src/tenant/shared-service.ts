@@ -2,6 +2,8 @@
 export abstract class SharedService {
   /** The path of the load: the whole tenant of the session. */
   abstract getTenantURL(): string;
+  /** Something else came in place of the tenant: nothing, a page, or the value true of an ended session. */
+  abstract isWhiteLabelError(reply: unknown): boolean;
   /** The root of the tenant's server, without a slash at its end. */
   abstract getTPodUrl(): string;
   /** The name of the screen that is shown, such as "app.dashboard". */

@@ -5,6 +5,7 @@ import { DataAccess } from '../data-access';
 import { DataStore } from '../data-store';
 import { MessageCenter } from '../message-center';
 import { SharedService } from '../shared-service';
+import { isRecord } from '../tree/names';
 import { SimulatedService } from './simulated-service';
 
 export interface TenantSession {
@@ -25,6 +26,7 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
         provide: SharedService,
         useValue: {
           getTenantURL: () => `api/running/tenants/tenant/${tenantId}?deep&operations=false&with-defaults`,
+          isWhiteLabelError: (reply) => !isRecord(reply),
           getTPodUrl: () => `${service.address}/na`,
           getCurrentView: () => 'app.test',
         } satisfies SharedService,

@@ -125,7 +125,7 @@ export class LoginController implements ScreenPage {
     if (!developerAccessCode || this.username !== developerAccessCode) return;
     this.keyboard.close();
     const { ServerConfigurationPopup } = await import('./server-configuration-popup');
-    this.injector.get(ServerConfigurationPopup).show();
+    this.injector.get(ServerConfigurationPopup).showInflationConfigPopup();
     this.username = '';
   }
 

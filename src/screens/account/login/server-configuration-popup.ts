@@ -12,17 +12,21 @@ export class ServerConfigurationPopup {
   private readonly messages = inject(MessageHandlingService);
   private readonly servers = inject(Settings).servers;
 
-  show(): void {
+  showInflationConfigPopup(): void {
     const { zpxBaseUrl, authBaseUrl, inflationType = InflationType.PRODUCTION } = this.inflationConfig;
     const chosen: ServerAddresses = { inflationType, zpxBaseUrl, authServerUrl: authBaseUrl };
     void this.messages.showPopup({
       title: 'INFLATION_CONFIG',
       body: { component: ServerConfiguration, inputs: { inflationConfig: chosen } },
-      buttons: [{ text: 'CANCEL' }, { text: 'SAVE', handler: () => this.save(chosen) }],
+      buttons: [{ text: 'CANCEL' }, { text: 'SAVE', handler: () => this.setInflationConfigFromPopup(chosen) }],
     });
   }
 
-  private save({ inflationType, zpxBaseUrl, authServerUrl }: ServerAddresses): typeof KEEP_OPEN | undefined {
+  private setInflationConfigFromPopup({
+    inflationType,
+    zpxBaseUrl,
+    authServerUrl,
+  }: ServerAddresses): typeof KEEP_OPEN | undefined {
     if (!zpxBaseUrl) {
       void this.messages.showPopup({ body: 'CHECK_URLS' });
       return KEEP_OPEN;
