@@ -57,8 +57,8 @@ describe('signing in and out', () => {
     await expect(authentication.tenantLogout()).rejects.toMatchObject({ status: 401 });
   });
 
-  it('sends no password without an address', async () => {
-    servers.authBaseUrl = '';
+  it.each(['', '/login'])('sends no password to "%s"', async (address) => {
+    servers.authBaseUrl = address;
     await expect(authentication.login('anna@example.com', 'demo', 'token')).rejects.toThrow();
     expect(sentBodies).toEqual([]);
   });

@@ -25,8 +25,8 @@ export class Authentication {
   /** The token is that of a fresh sign-in page. */
   async login(username: string, password: string, authenticityToken: string): Promise<string> {
     const { authBaseUrl } = this.inflationConfig;
-    // Without an address the browser would send the password to the server of this page.
-    if (!authBaseUrl) throw new Error('No authentication server is set');
+    // Without a whole address the browser would send the password to the server of this page.
+    if (!/^https?:/.test(authBaseUrl)) throw new Error('No authentication server is set');
     const form = formEncoded([
       [AUTHENTICITY_TOKEN, authenticityToken],
       [PASSWORD_FIELD_NAME, password],
