@@ -15,7 +15,7 @@ async function expectUsableForm(page: Page, username: string): Promise<void> {
   await expect(popup(page)).toHaveCount(0);
   await expect(page.getByRole('status')).toHaveCount(0);
   await expect(page.getByLabel('Username')).toHaveValue(username);
-  await button(page, 'Show password').click();
+  await page.getByLabel('Password', { exact: true }).click();
 }
 
 test('before the first sign-in the user agrees to the terms and the privacy policy', async ({ page }) => {
@@ -278,6 +278,8 @@ test('on a phone the sign-in goes on by itself after the consent, and a finger i
 
   await page.evaluate(() => localStorage.setItem('useFingerprint', 'true'));
   await page.reload();
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('demo');
+  await expect(button(page, 'Show password')).toHaveCount(0);
   await button(page, 'Sign in using fingerprint').press('Enter');
   await page.waitForURL('#/app/dashboard');
   expect(JSON.stringify(await page.evaluate(() => ({ ...localStorage })))).not.toContain('demo');

@@ -43,6 +43,8 @@ export class LoginController implements ScreenPage {
   protected username = '';
   protected password = '';
   protected isPasswordShown = false;
+  /** It came from the phone's secure store: whoever holds the phone may sign in with it, but not read it. */
+  protected isPasswordStored = false;
   protected isRememberCredentialsEnabled = true;
   protected isFingerprintAvailable = false;
   private readonly biometricPrompt = inject(BiometricPrompt);
@@ -103,6 +105,11 @@ export class LoginController implements ScreenPage {
     await signIn.run(credentials, () => this.chooseRegion());
   }
 
+  protected typePassword(password: string): void {
+    this.password = password;
+    if (!password) this.isPasswordStored = false;
+  }
+
   protected openForgotPasswordLink(): void {
     void this.browser.openLink('_system', this.settings.links.forgotPassword);
   }
@@ -152,7 +159,10 @@ export class LoginController implements ScreenPage {
   private async restoreCredentials(): Promise<void> {
     await this.restoreUsername();
     const password = await this.secureStorage.getItem(KEYS.PASSWORD);
-    this.password ||= password ?? '';
+    if (this.password || !password) return;
+    this.password = password;
+    this.isPasswordStored = true;
+    this.isPasswordShown = false;
   }
 
   /** The phone may take its time: what was typed meanwhile stays. */
