@@ -1,6 +1,6 @@
 // `npm run dev`: serves the app like `npm start`, and rebuilds it after every change. Takes --port N.
 import { watch } from 'node:fs';
-import { mkdir } from 'node:fs/promises';
+import { mkdir, rm, symlink } from 'node:fs/promises';
 import process from 'node:process';
 import { addStartPage } from './build.mjs';
 import { install } from './install.mjs';
@@ -9,6 +9,9 @@ import { start } from './run.mjs';
 await install();
 await mkdir('dist/app', { recursive: true });
 await addStartPage();
+// The build of the previous release, as in `npm start`: without it, who signs in to a server of that release is stuck.
+await rm('dist/app/previous', { recursive: true, force: true });
+await symlink('current', 'dist/app/previous', 'junction');
 watch('src/start-page', () => void addStartPage());
 const programs = [
   start('ng', 'build', '--watch', '--configuration=development', '--delete-output-path=false'),
