@@ -51,6 +51,8 @@ test('the stored flag starts the build of the previous release', async ({ page }
       ]!.isPreviousBundleImported(),
     );
   await page.goto('/');
+  // As some phones put their bridge into the page.
+  await page.addScriptTag({ content: ';' });
   expect(await isPrevious()).toBe(false);
   await page.evaluate(() => localStorage.setItem('shouldInjectPreviousReleaseBundle', 'true'));
   await page.reload();

@@ -32,7 +32,8 @@
   }
 
   window.PreviousReleaseBundleHelper = {
+    // Scripts without an address stand here too: some phones put their bridge into the page that way.
     isPreviousBundleImported: () =>
-      [...document.scripts].some((script) => new URL(script.src).pathname.endsWith('/' + previous + 'main.js')),
+      [...document.scripts].some((script) => script.src.endsWith('/' + previous + 'main.js')),
   };
 })();
