@@ -1,4 +1,10 @@
-import { byteTransformFilter, capitalizeFirstLetterFilter, shortDurationFormatFilter } from './display-filters';
+import {
+  byteTransformFilter,
+  capitalizeFirstLetterFilter,
+  escapeTextFilter,
+  objectLimitFilter,
+  shortDurationFormatFilter,
+} from './display-filters';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
@@ -26,6 +32,22 @@ it.each([
   [undefined, ''],
 ])('capitalizeFirstLetterFilter writes %s as "%s"', (input, text) => {
   expect(capitalizeFirstLetterFilter(input)).toBe(text);
+});
+
+it.each([
+  [`<a b="c">'&lt;`, '&lt;a b=&quot;c&quot;&gt;&#39;&amp;lt;'],
+  ['', ''],
+  [undefined, ''],
+])('escapeTextFilter writes %s as "%s"', (text, escaped) => {
+  expect(escapeTextFilter(text)).toBe(escaped);
+});
+
+it('objectLimitFilter keeps the entries between two positions, in their order', () => {
+  const boxes = { band: 1, load: 2, isolation: 3, ofdm: 4 };
+  expect(Object.entries(objectLimitFilter(boxes, 2, 4))).toEqual([
+    ['isolation', 3],
+    ['ofdm', 4],
+  ]);
 });
 
 it.each([

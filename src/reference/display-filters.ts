@@ -1,3 +1,5 @@
+import { StringUtils } from './string-utils';
+
 const SIZE_UNITS = ['bytes', 'kB', 'MB', 'GB', 'TB', 'PB'];
 
 /** An amount in the largest unit that fits, or nothing for 0 and what is no number. */
@@ -16,6 +18,20 @@ export function byteTransformFilter(bytes: number | string | null | undefined, p
 
 export function capitalizeFirstLetterFilter(input: string | null | undefined): string {
   return input ? input.charAt(0).toUpperCase() + input.slice(1).toLowerCase() : '';
+}
+
+/** For markup that others put together: the app's own pages show texts as they are. */
+export function escapeTextFilter(text: string | null | undefined): string {
+  return StringUtils.escapeHtml(text ?? '').replaceAll('&#039;', '&#39;');
+}
+
+/** The entries of a record from one position up to another, which isn't among them. */
+export function objectLimitFilter<Value>(
+  object: Record<string, Value>,
+  from: number,
+  to: number,
+): Record<string, Value> {
+  return Object.fromEntries(Object.entries(object).slice(from, to));
 }
 
 /** The two largest units of a duration: "1 hour, 30 minutes". */

@@ -37,4 +37,14 @@ export class IconService {
   getSeverityIcon(severity: unknown): string {
     return (typeof severity === 'string' && severityIcons.get(severity.toLowerCase())) || 'icon-warning';
   }
+
+  /** Venues have a picture by their state, and no icon. */
+  getVenueIcon(_venue: unknown): Record<string, never> {
+    return {};
+  }
+
+  /** As for venues. */
+  getWlanIcon(_ap: unknown): Record<string, never> {
+    return {};
+  }
 }

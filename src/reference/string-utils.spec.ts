@@ -112,4 +112,40 @@ describe('StringUtils', () => {
   ])('counts the bytes of %s as %s', (text, bytes) => {
     expect(StringUtils.byteCounter(text)).toBe(bytes);
   });
+
+  describe('tooltips', () => {
+    const place = document.createElement('section');
+    const cell = () => place.querySelector<HTMLElement>('p')!;
+    const draw = (markup: string, neededWidth: number) => {
+      place.innerHTML = markup;
+      Object.defineProperties(cell(), {
+        scrollWidth: { value: neededWidth, writable: true },
+        offsetWidth: { value: 100 },
+      });
+    };
+
+    it('show a text while it is cut', () => {
+      draw('<p> Main Hall </p>', 120);
+      StringUtils.addTooltip(cell());
+      expect(cell().title).toBe('Main Hall');
+      cell().textContent = 'Main Hall, ground floor';
+      StringUtils.addTooltip(cell());
+      expect(cell().title).toBe('Main Hall, ground floor');
+      Object.assign(cell(), { scrollWidth: 100 });
+      StringUtils.addTooltip(cell());
+      expect(cell().hasAttribute('title')).toBe(false);
+      StringUtils.addTooltip(undefined);
+    });
+
+    it.each([
+      ['<p title="x">A</p>', 'x'],
+      ['<p><i><b title="x">A</b></i></p>', ''],
+      ['<div title="x"><div><div><p>A</p></div></div></div>', ''],
+      ['<div title="x"><div><div><div><p>A</p></div></div></div></div>', 'A'],
+    ])('never stand in another one’s way: %s', (markup, title) => {
+      draw(markup, 120);
+      StringUtils.addTooltip(cell());
+      expect(cell().title).toBe(title);
+    });
+  });
 });

@@ -15,6 +15,9 @@ const SUBNET_MASK = new RegExp(
     `|${MASK_OCTET}(?:\\.0+){3})$`,
 );
 
+/** An element that may have got a tooltip because it cuts its text. */
+export type ElementWithTooltip = HTMLElement & { hasATruncationTooltip?: boolean };
+
 /** Checks and forms of texts and numbers. */
 export class StringUtils {
   /** Members that a VLAN list may have, ranges counted as one. */
@@ -141,6 +144,33 @@ export class StringUtils {
   /** Length in UTF-8, in which the limits of names and SSIDs count. */
   static byteCounter(text = ''): number {
     return new TextEncoder().encode(text).length;
+  }
+
+  /** While an element cuts its text, its tooltip shows the whole of it. */
+  static addTooltip(element?: ElementWithTooltip | null): void {
+    if (!element) return;
+    const isCut = element.scrollWidth > element.offsetWidth;
+    if (isCut && (element.hasATruncationTooltip || StringUtils.elementNeedsTooltip(element))) {
+      element.title = element.textContent.trim();
+      element.hasATruncationTooltip = true;
+    } else if (!isCut && element.hasATruncationTooltip) {
+      element.removeAttribute('title');
+      element.hasATruncationTooltip = false;
+    }
+  }
+
+  /** False when the element, one inside it, or one of the three around it has a tooltip. */
+  static elementNeedsTooltip(element: Element): boolean {
+    let around = element.parentElement;
+    for (let level = 1; around && level <= 3; level++, around = around.parentElement) {
+      if (around.hasAttribute('title')) return false;
+    }
+    return !StringUtils.childHasTooltip(element);
+  }
+
+  /** Whether the element or one inside it has a tooltip. */
+  static childHasTooltip(element: Element): boolean {
+    return element.matches('[title]') || element.querySelector('[title]') !== null;
   }
 }
 
