@@ -60,6 +60,11 @@ export class MessageHandlingService {
     }
   }
 
+  /** For what the user has just asked for: never kept away. */
+  showBasePopup<Result>(options: PopupOptions<Result>): Promise<Result | undefined> {
+    return this.showPopup({ ...options, forceShow: true });
+  }
+
   closeCurrentPopup(): void {
     this.openPopups.at(-1)?.close();
   }

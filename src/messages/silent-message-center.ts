@@ -4,6 +4,8 @@ import { MessageCenter } from '../tenant/message-center';
 /** Shows nothing and passes every failure on: the screens tell the user, through `MessageHandlingService`. */
 @Injectable()
 export class SilentMessageCenter extends MessageCenter {
+  spinner(): void {}
+
   spinnerDelayed(): void {}
 
   cancelDelayedSpinner(): void {}

@@ -1,16 +1,8 @@
-/** What the tenant store says while an operation runs. */
-export class SpinnerMessage {
-  constructor(
-    readonly message: string,
-    /** Seconds. */
-    readonly timeToShow = 5,
-    readonly promise?: Promise<unknown>,
-    readonly modal = false,
-  ) {}
-}
+import type { SpinnerMessage } from './spinner-message';
 
 /** To whom the tenant layer reports progress and failures. The app provides it. */
 export abstract class MessageCenter {
+  abstract spinner(message: SpinnerMessage): void;
   /** Gives the handle that `cancelDelayedSpinner` takes. */
   abstract spinnerDelayed(message: SpinnerMessage, delay?: number): unknown;
   abstract cancelDelayedSpinner(spinner: unknown): void;

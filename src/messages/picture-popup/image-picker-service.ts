@@ -20,7 +20,7 @@ export class ImagePickerService {
     imageSrc?: string,
     title?: string,
   ): Promise<string | true> {
-    const picture = await this.messages.showPopup<string | true>({
+    const picture = await this.messages.showBasePopup<string | true>({
       title: isImageShown ? title : undefined,
       body: {
         component: PictureChoices,

@@ -46,6 +46,7 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
 
 /** As the app's own: shows nothing and passes failures on. */
 class SilentMessages extends MessageCenter {
+  spinner(): void {}
   spinnerDelayed(): void {}
   cancelDelayedSpinner(): void {}
   infoDialog(): void {}

@@ -13,7 +13,7 @@ export class AddNetworkPopupController {
 
   async showAddNetworkPopup(fromRightMenu?: boolean): Promise<void> {
     const stateName = this.globalValues.hasTenantFeatureLte()
-      ? await this.messages.showPopup<string>({
+      ? await this.messages.showBasePopup<string>({
           title: 'NETWORK_TYPE',
           body: { component: NetworkKinds },
           buttons: [{ text: 'CANCEL' }],
