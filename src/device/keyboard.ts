@@ -5,14 +5,21 @@ export abstract class Keyboard {
   /** No bar with arrows above the keys, and the page doesn't scroll by itself when they come. */
   abstract prepare(): void;
   abstract close(): void;
-  abstract onShown(listener: (height: number) => void): void;
-  abstract onHidden(listener: () => void): void;
+  /** Gives the function that ends the listening. */
+  abstract onShown(listener: (height: number) => void): () => void;
+  /** The same. */
+  abstract onHidden(listener: () => void): () => void;
 }
 
 export class BrowserKeyboard extends Keyboard {
   readonly isVisible = false;
   prepare(): void {}
   close(): void {}
-  onShown(): void {}
-  onHidden(): void {}
+  onShown(): () => void {
+    return () => undefined;
+  }
+
+  onHidden(): () => void {
+    return () => undefined;
+  }
 }

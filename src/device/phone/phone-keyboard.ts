@@ -1,4 +1,5 @@
 import { inject, NgZone } from '@angular/core';
+import type { PluginListenerHandle } from '@capacitor/core';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
 import { Keyboard } from '../keyboard';
 import { PhoneBridge } from '../phone-bridge';
@@ -24,13 +25,19 @@ export class PhoneKeyboard extends Keyboard {
     void KeyboardPlugin.hide();
   }
 
-  onShown(listener: (height: number) => void): void {
-    void KeyboardPlugin.addListener('keyboardDidShow', ({ keyboardHeight }) =>
-      this.zone.run(() => listener(keyboardHeight)),
+  onShown(listener: (height: number) => void): () => void {
+    return endOf(
+      KeyboardPlugin.addListener('keyboardDidShow', ({ keyboardHeight }) =>
+        this.zone.run(() => listener(keyboardHeight)),
+      ),
     );
   }
 
-  onHidden(listener: () => void): void {
-    void KeyboardPlugin.addListener('keyboardDidHide', () => this.zone.run(listener));
+  onHidden(listener: () => void): () => void {
+    return endOf(KeyboardPlugin.addListener('keyboardDidHide', () => this.zone.run(listener)));
   }
+}
+
+function endOf(listening: Promise<PluginListenerHandle>): () => void {
+  return () => void listening.then((handle) => handle.remove());
 }

@@ -54,8 +54,14 @@ export class FakePhone {
 
   get providers(): Provider[] {
     const ask = (what: string) => void this.asked.push(what);
-    const listen = (event: string) => (listener: (what: never) => void) =>
-      void this.listeners.set(event, [...(this.listeners.get(event) ?? []), listener]);
+    const listen = (event: string) => (listener: (what: never) => void) => {
+      this.listeners.set(event, [...(this.listeners.get(event) ?? []), listener]);
+      return () =>
+        void this.listeners.set(
+          event,
+          this.listeners.get(event)!.filter((other) => other !== listener),
+        );
+    };
     const getPicture = async () => this.picture ?? Promise.reject(new Error('cancelled'));
     const isKeyboardVisible = () => this.isKeyboardVisible;
     return [

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { browserProviders } from '../../../device/device-providers';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { Texts } from '../../../messages/texts';
 import { FeedbackModel } from '../../../models/feedback-model';
@@ -18,6 +19,7 @@ it.each([
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
+      browserProviders,
       { provide: FeedbackModel, useValue: { create } },
       { provide: Texts, useValue: new Texts({}) },
       { provide: TransitionService, useValue: { goBack } },

@@ -9,11 +9,12 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { FeedbackModel } from '../../../models/feedback-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 
 /** Sends a text to the makers of the service. */
 @Component({
   selector: 'app-feedback',
-  imports: [FormsModule, IonButton, IonContent, IonFooter, IonTextarea, TranslatePipe],
+  imports: [FormsModule, IonButton, IonContent, IonFooter, IonTextarea, KeyboardHelper, TranslatePipe],
   templateUrl: './feedback.html',
   styleUrl: './feedback.css',
 })
