@@ -100,4 +100,18 @@ describe('the side menu', () => {
       expect(session.screens.moves).toEqual([]);
     },
   );
+
+  it('says nothing more on the way home once the end of the session was told', async () => {
+    await open('paul@example.com');
+    await enterCustomer();
+    const refuse = (path: string, delay: number) =>
+      session.service.control('POST', 'faults', { method: 'GET', path, status: 401, delay });
+    await refuse('zpx/redirect/fern', 0);
+    await refuse('api/running/tenants/tenant/fern', 200);
+    tap('home');
+    await vi.waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
+    await session.popups.confirm();
+    await vi.waitFor(() => expect(pexaData.tenantId).toBe('heron'));
+    expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
+  });
 });

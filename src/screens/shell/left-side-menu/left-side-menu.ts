@@ -135,13 +135,15 @@ export class LeftSideMenuController {
     try {
       this.inflationConfig.setTenantBaseUrl(this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
       this.pexaData.tenantId = this.partners.varTenantId;
-      await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
+      const answer = await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
+      // So the gateway answers when the session has ended: the user knows.
+      if (answer === true) throw true;
       await this.pexaData.fetchData();
-    } catch {
+    } catch (error) {
       this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
       this.pexaData.tenantId = tenantId;
       this.messages.hideOverlay();
-      void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      if (error !== true) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
       return;
     }
     this.messages.hideOverlay();
