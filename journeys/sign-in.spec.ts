@@ -34,6 +34,10 @@ test('before the first sign-in the user agrees to the terms and the privacy poli
   await terms.click({ position: { x: 20, y: 20 } });
   await button(page, 'Term of Service').click();
   await expect(page.getByText('Vantel Cloud Hosted Service Terms and Conditions')).toBeVisible();
+  await page.locator('app-terms-and-conditions').getByText('Privacy Policy').first().click();
+  await page.waitForURL('#/privacy-policy-and-toc-agreement-master/privacy-policy');
+  await button(page, 'Back').click();
+  await page.waitForURL('#/privacy-policy-and-toc-agreement-master/terms-and-conditions');
   await button(page, 'Back').click();
   await expect(terms).toBeChecked();
   await expect(privacyPolicy).not.toBeChecked();

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import type { Clickable } from '../../../reference/clickable';
 
 const CONSENT = 'privacy-policy-and-toc-agreement-master';
 
@@ -12,7 +13,7 @@ const CONSENT = 'privacy-policy-and-toc-agreement-master';
   templateUrl: './terms-and-conditions.html',
   styleUrl: './legal-text.css',
 })
-export class TermsAndConditionsController extends State {
+export class TermsAndConditionsController extends State implements Clickable {
   private readonly transition = inject(TransitionService);
 
   constructor() {
@@ -21,7 +22,7 @@ export class TermsAndConditionsController extends State {
   }
 
   /** Whoever reads this before consenting stays in that flow. */
-  protected openPrivacyPolicy(): void {
-    this.transition.stateGo(`${this.view.stateName.includes(CONSENT) ? CONSENT : 'app'}.privacy-policy`);
+  click(stateName: string): void {
+    this.transition.stateGo(this.view.stateName.includes(CONSENT) ? stateName.replace('app', CONSENT) : stateName);
   }
 }
