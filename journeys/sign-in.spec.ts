@@ -280,6 +280,8 @@ test('on a phone the sign-in goes on by itself after the consent, and a finger i
   await button(page, 'Continue').click();
   await page.waitForURL('#/app/dashboard');
 
+  // The phone answers to the page that has asked.
+  await expect.poll(() => stored(page, 'notificationRegistrationId')).toBe('push-token');
   await page.evaluate(() => localStorage.setItem('useFingerprint', 'true'));
   await page.reload();
   await expect(page.getByLabel('Password', { exact: true })).toHaveValue('demo');
