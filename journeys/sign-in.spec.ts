@@ -222,6 +222,7 @@ test('keyboards and screen readers keep their place', async ({ signInPage }) => 
   await signInPage.keyboard.press('Tab');
   await signInPage.keyboard.press('Enter');
   const access = signInPage.getByRole('switch');
+  await expect(access).toBeEnabled();
   await access.press('Space');
   await expect(access).toBeChecked();
   await expect(access).toBeFocused();
