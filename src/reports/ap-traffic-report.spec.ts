@@ -1,32 +1,46 @@
 import type { TrafficPoint } from '../tenant/operations/operation-types';
-import { apTrafficReport } from './ap-traffic-report';
+import { APTrafficReport } from './ap-traffic-report';
+import { GranularityEnum } from './report-queries';
 
-const DAY: [Date, Date] = [new Date('2026-01-06T10:00:00Z'), new Date('2026-01-07T10:00:00Z')];
+const DAY = { startTime: '2026-01-06T10:00:00Z', endTime: '2026-01-07T10:00:00Z' };
+
+const chartOf = (event?: Partial<TrafficPoint>[], granularity: GranularityEnum | string = 0) =>
+  new APTrafficReport({ event: event as TrafficPoint[] }, { ...DAY, granularity }).getChart();
 
 it('draws the earliest point first, and 0 for what the service leaves out', () => {
-  const points = [
+  const { from, to, times, series } = chartOf([
     { time: new Date('2026-01-07T09:15:00Z'), download: '2048', upload: '1234.9', clientCount: '3' },
     { time: new Date('2026-01-07T09:00:00Z') },
-  ];
-  const [volume, clients] = apTrafficReport(points as TrafficPoint[], DAY);
-  expect(volume!.times.map((time) => new Date(time).getUTCMinutes())).toEqual([0, 15]);
-  expect(volume!.series.map(({ title, values }) => [title, values])).toEqual([
+  ]);
+  expect([from, to]).toEqual([Date.parse(DAY.startTime), Date.parse(DAY.endTime)]);
+  expect(times.map((time) => new Date(time).getUTCMinutes())).toEqual([0, 15]);
+  expect(series.map(({ title, values }) => [title, values])).toEqual([
     ['TO_CLIENT', [0, 2048]],
     ['FROM_CLIENT', [0, 1234]],
+    ['CLIENTS_WITHOUT_NUMBERS', [0, 3]],
   ]);
-  expect(clients!.series.map(({ values }) => values)).toEqual([[0, 3]]);
+  expect(chartOf().series).toEqual([]);
+});
+
+it('puts the values of an hour or a day to its beginning', () => {
+  const time = new Date(2026, 0, 7, 10, 37, 12);
+  const timeOf = (granularity: GranularityEnum | string) => new Date(chartOf([{ time }], granularity).times[0]!);
+  expect(timeOf(GranularityEnum.fifteen_minute)).toEqual(time);
+  expect(timeOf('hour')).toEqual(new Date(2026, 0, 7, 10));
+  expect(timeOf('day')).toEqual(new Date(2026, 0, 7));
 });
 
 it('the total counts the traffic that is shown, and follows that from the clients', () => {
-  const point = { time: DAY[0], download: '', upload: '', clientCount: '' };
-  const { linesOf } = apTrafficReport([point], DAY)[0]!;
   const toClient = { title: 'TO_CLIENT', value: 1536 };
   const fromClient = { title: 'FROM_CLIENT', value: 512 };
-  const shown = [[toClient, fromClient], [toClient], [fromClient]].map((values) =>
-    linesOf(values).map(({ title, text }) => `${title}: ${text}`),
+  const clients = { title: 'CLIENTS_WITHOUT_NUMBERS', value: 3 };
+  const shown = [[toClient, fromClient, clients], [toClient], [fromClient]].map((values) =>
+    chartOf()
+      .linesOf(values)
+      .map(({ title, text }) => `${title}: ${text}`),
   );
   expect(shown).toEqual([
-    ['TO_CLIENT: 1.5 kB', 'FROM_CLIENT: 0.5 kB', 'TOTAL_TRAFFIC: 2.0 kB'],
+    ['TO_CLIENT: 1.5 kB', 'FROM_CLIENT: 0.5 kB', 'TOTAL_TRAFFIC: 2.0 kB', 'CLIENTS_WITHOUT_NUMBERS: 3'],
     ['TO_CLIENT: 1.5 kB'],
     ['FROM_CLIENT: 0.5 kB', 'TOTAL_TRAFFIC: 0.5 kB'],
   ]);

@@ -1,45 +1,61 @@
 import { StringUtils } from '../reference/string-utils';
 import type { TrafficPoint } from '../tenant/operations/operation-types';
 import type { ChartSeries, IChartReport, TitledText, TitledValue } from './chart-report';
+import type { BasicQuery } from './report-queries';
+import { ReportUtils } from './report-utils';
 
-/** Makes the two charts of the traffic card. Without a point there is nothing to draw. */
-export function apTrafficReport(points: readonly TrafficPoint[], [from, to]: [from: Date, to: Date]): IChartReport[] {
-  if (points.length === 0) return [];
-  const sorted = points
-    .map((point) => ({ ...point, time: new Date(point.time).getTime() }))
-    .sort((one, other) => one.time - other.time);
-  const valuesOf = (name: 'download' | 'upload' | 'clientCount') => sorted.map((point) => parseInt(point[name]) || 0);
-  const chart = (title: string, series: ChartSeries[], linesOf: IChartReport['linesOf']): IChartReport => ({
-    title,
-    from: from.getTime(),
-    to: to.getTime(),
-    times: sorted.map(({ time }) => time),
-    series,
-    linesOf,
-  });
+const CLIENTS = 'CLIENTS_WITHOUT_NUMBERS';
+
+/** What went through the access points, as one chart of the traffic and the number of clients. */
+export class APTrafficReport {
+  constructor(
+    private readonly reportData: { event?: readonly TrafficPoint[] },
+    private readonly chartOptions: Pick<BasicQuery, 'startTime' | 'endTime' | 'granularity'>,
+  ) {}
+
+  getChart(): IChartReport {
+    const { startTime, endTime } = this.chartOptions;
+    const points = this.sortedPoints();
+    return {
+      isReady: true,
+      title: 'Access Point Traffic',
+      from: Date.parse(startTime),
+      to: Date.parse(endTime),
+      times: points.map(({ time }) => time),
+      series: points.length > 0 ? seriesOf(points) : [],
+      linesOf,
+    };
+  }
+
+  private sortedPoints() {
+    const { event = [] } = this.reportData;
+    return event
+      .map((point) => ({
+        ...point,
+        time: ReportUtils.formatSeriesTimeByGranularity(point.time, this.chartOptions.granularity),
+      }))
+      .sort((one, other) => one.time - other.time);
+  }
+}
+
+function seriesOf(points: readonly Omit<TrafficPoint, 'time'>[]): ChartSeries[] {
+  const valuesOf = (name: 'download' | 'upload' | 'clientCount') => points.map((point) => parseInt(point[name]) || 0);
   return [
-    chart(
-      'TRAFFIC_VOLUME',
-      [
-        { title: 'TO_CLIENT', color: '#7CCEEE', type: 'area', values: valuesOf('download') },
-        { title: 'FROM_CLIENT', color: '#1456AA', type: 'area', values: valuesOf('upload') },
-      ],
-      volumeLines,
-    ),
-    chart(
-      'UNIQUE_CLIENTS',
-      [{ title: 'CLIENTS_WITHOUT_NUMBERS', color: '#CE6006', type: 'line', values: valuesOf('clientCount') }],
-      (values) => values.map(({ title, value }) => ({ title, text: String(value) })),
-    ),
+    { title: 'TO_CLIENT', color: '#7CCEEE', type: 'area', values: valuesOf('download') },
+    { title: 'FROM_CLIENT', color: '#1456AA', type: 'area', values: valuesOf('upload') },
+    { title: CLIENTS, color: '#CE6006', type: 'line', values: valuesOf('clientCount') },
   ];
 }
 
-/** The total counts what is shown, and stands below the traffic from the clients. */
-function volumeLines(values: readonly TitledValue[]): TitledText[] {
-  const total = { title: 'TOTAL_TRAFFIC', value: values.reduce((sum, { value }) => sum + value, 0) };
-  const hasTotal = values.some(({ title }) => title === 'FROM_CLIENT');
-  return [...values, ...(hasTotal ? [total] : [])].map(({ title, value }) => ({
-    title,
-    text: StringUtils.bytesToString(value, 1),
-  }));
+/** The total counts the traffic that is shown, and stands below that from the clients. */
+function linesOf(values: readonly TitledValue[]): TitledText[] {
+  let total = 0;
+  return values.flatMap(({ title, value }) => {
+    if (title === CLIENTS) return { title, text: String(value) };
+    total += value;
+    const line = { title, text: StringUtils.bytesToString(value, 1) };
+    return title === 'FROM_CLIENT'
+      ? [line, { title: 'TOTAL_TRAFFIC', text: StringUtils.bytesToString(total, 1) }]
+      : line;
+  });
 }

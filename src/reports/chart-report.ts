@@ -1,5 +1,7 @@
 /** What one chart shows: values over time. All titles are text keys. */
 export interface IChartReport {
+  /** False as long as the service hasn't answered. */
+  isReady: boolean;
   title: string;
   /** The ends of the time axis, in milliseconds. */
   from: number;

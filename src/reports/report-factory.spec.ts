@@ -1,18 +1,26 @@
 import { TestBed } from '@angular/core/testing';
 import { openTenant } from '../tenant/testing/tenant-session';
-import { ReportFactory, TimeRangeEnum } from './report-factory';
+import { ReportFactory, ReportTypes, TimeRangeEnum } from './report-factory';
 
-const { LastTwentyFourHours, LastSevenDays, LastMonth } = TimeRangeEnum;
+const { APTraffic, AvcClients, SessionInventory, UniqueClients } = ReportTypes;
+const { LastSevenDays, LastMonth } = TimeRangeEnum;
 
 beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00.500Z'), toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-/** What the service was asked in the last request for this report. */
-async function open(report: string) {
+async function open() {
   const { service } = await openTenant('anna@example.com', 'heron');
+  const factory = TestBed.inject(ReportFactory);
   return {
-    factory: TestBed.inject(ReportFactory),
-    lastQuestion: async () => {
+    factory,
+    /** The filters of a report, with choices by name. */
+    filtersOf: (report: typeof APTraffic | typeof SessionInventory, chosen: Record<string, string | number>) =>
+      factory.getFilters(report).map((filter) => ({
+        ...filter,
+        selectedValue: chosen[filter.name] ?? filter.selectedValue,
+      })),
+    /** What the service was asked in the last request for this report. */
+    lastQuestion: async (report: string) => {
       const log = `requests?method=POST&path=${report}`;
       return (await service.control<{ requests: { body: object }[] }>('GET', log)).requests.at(-1)!.body;
     },
@@ -20,7 +28,7 @@ async function open(report: string) {
 }
 
 it('asks for the traffic of a period and of a part of the tenant', async () => {
-  const { factory, lastQuestion } = await open('ap-traffic');
+  const { factory, filtersOf, lastQuestion } = await open();
   const everything = {
     'records-per-page': 0,
     page: 0,
@@ -30,29 +38,63 @@ it('asks for the traffic of a period and of a part of the tenant', async () => {
     'report-type': 'full',
     radio: 'All',
   };
-  const charts = await factory.apTraffic(LastTwentyFourHours, { venue: '', ap: '', network: '' });
-  expect(await lastQuestion()).toEqual(everything);
-  expect(charts.map(({ title }) => title)).toEqual(['TRAFFIC_VOLUME', 'UNIQUE_CLIENTS']);
+  const [chart] = await factory.getReport(APTraffic, factory.getFilters(APTraffic));
+  expect(await lastQuestion('ap-traffic')).toEqual(everything);
+  expect(chart.series.map(({ title }) => title)).toEqual(['TO_CLIENT', 'FROM_CLIENT', 'CLIENTS_WITHOUT_NUMBERS']);
 
-  await factory.apTraffic(LastSevenDays, { venue: 'Old_Town_v05', ap: '501700001001', network: 'Staff_n01' });
-  const part = { venues: 'Old_Town_v05', aps: '501700001001', wlans: 'Staff_n01' };
-  expect(await lastQuestion()).toEqual({ ...everything, ...part, 'start-time': '2026-03-24T10:00:00Z' });
+  const part = { Venues: 'Old_Town_v05', 'Access Points': '501700001001', Networks: 'Staff_n01' };
+  await factory.getReport(APTraffic, filtersOf(APTraffic, { ...part, 'Time Range': LastSevenDays }));
+  expect(await lastQuestion('ap-traffic')).toEqual({
+    ...everything,
+    ...{ venues: 'Old_Town_v05', aps: '501700001001', wlans: 'Staff_n01' },
+    'start-time': '2026-03-24T10:00:00Z',
+  });
 
-  await factory.apTraffic(LastMonth);
-  expect(await lastQuestion()).toEqual({ ...everything, 'start-time': '2026-02-28T10:00:00Z' });
+  await factory.getReport(APTraffic, filtersOf(APTraffic, { 'Time Range': LastMonth }));
+  expect(await lastQuestion('ap-traffic')).toEqual({ ...everything, 'start-time': '2026-02-28T10:00:00Z' });
+  expect(factory.getActiveTimeRange()).toEqual({ from: '2026-02-28T10:00:00Z', to: '2026-03-31T10:00:00Z' });
 });
 
-it('has no charts where there was no traffic', async () => {
-  const { factory } = await open('ap-traffic');
-  expect(await factory.apTraffic(LastTwentyFourHours, { venue: 'North_Office_v06' })).toEqual([]);
+it('has nothing to draw where there was no traffic', async () => {
+  const { factory, filtersOf } = await open();
+  const [chart] = await factory.getReport(APTraffic, filtersOf(APTraffic, { Venues: 'North_Office_v06' }));
+  expect(chart).toMatchObject({ isReady: true, series: [] });
 });
 
-it('asks for the sessions of one client', async () => {
-  const { factory, lastQuestion } = await open('session-inventory');
+it('asks for the sessions of one client, all or those that match a text', async () => {
+  const { factory, filtersOf, lastQuestion } = await open();
+  const filters = filtersOf(SessionInventory, { 'Client MAC': '02:C1:00:00:00:02' });
   const client = { 'records-per-page': 100, page: 0, 'client-mac-address': '02:C1:00:00:00:02' };
-  await factory.sessionInventory('02:C1:00:00:00:02');
-  expect(await lastQuestion()).toMatchObject(client);
-  expect(await lastQuestion()).not.toHaveProperty('criteria-value');
-  await factory.sessionInventory('02:C1:00:00:00:02', 'Lobby');
-  expect(await lastQuestion()).toMatchObject({ ...client, 'criteria-value': 'Lobby' });
+  await factory.getReport(SessionInventory, filters);
+  expect(await lastQuestion('session-inventory')).toMatchObject(client);
+  expect(await lastQuestion('session-inventory')).not.toHaveProperty('criteria-value');
+  const freeText = { name: factory.filterNames.FreeText, selectedValue: 'Lobby' };
+  await factory.getReport(SessionInventory, [...filters, freeText]);
+  expect(await lastQuestion('session-inventory')).toMatchObject({ ...client, 'criteria-value': 'Lobby' });
+});
+
+it('asks for the totals of a report alone', async () => {
+  const { factory, lastQuestion } = await open();
+  const filters = factory.getFilters(APTraffic);
+  // The simulated service has no such reports.
+  await factory.getReportHeader(UniqueClients, filters).catch(() => undefined);
+  expect(await lastQuestion('number-of-unique-clients')).toMatchObject({ 'report-type': 'header' });
+  await factory.getReportHeader(AvcClients, filters).catch(() => undefined);
+  expect(await lastQuestion('avc')).toMatchObject({ 'report-type': 'header', 'top-by': 'clients' });
+  await expect(factory.getReport(UniqueClients as never, filters)).rejects.toThrow('UniqueClients');
+});
+
+it('offers the venues, the APs and the networks of the tenant, to each caller anew', async () => {
+  const { factory } = await open();
+  const filters = factory.getFilters(SessionInventory);
+  expect(filters.map(({ name, values }) => [name, values!.length])).toEqual([
+    ['Time Range', 4],
+    ['Venues', 7],
+    ['Access Points', 46],
+    ['Networks', 15],
+    ['Radio', 3],
+    ['Client MAC', 1],
+  ]);
+  filters[1]!.selectedValue = 'Old_Town_v05';
+  expect(factory.getFilters(APTraffic)[1]).toMatchObject({ selectedValue: '', defaultValue: '' });
 });

@@ -211,7 +211,7 @@ export interface LoggingOperations {
   getHistoricalClientsInfo: Operation<PageQuery, HistoricalClientPage>;
 }
 
-/** The arguments of reports come with the names of the service. Numbers in their answers are texts. */
+/** Numbers in the answers are texts. Without rows there is no list. */
 type Report<Row> = Operation<Record<string, unknown>, { numberOfEvents?: string; event?: TreeList<Row> }>;
 
 export interface TrafficPoint {

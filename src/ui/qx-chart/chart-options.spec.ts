@@ -9,6 +9,7 @@ afterEach(() => vi.unstubAllEnvs());
 function reportOf(from: string, to: string, series: number[][] = [[]]): IChartReport {
   const [start, end] = [Date.parse(from), Date.parse(to)];
   return {
+    isReady: true,
     title: '',
     from: start,
     to: end,

@@ -1,30 +1,38 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { Texts } from '../../messages/texts';
+import { ApsModel } from '../../models/aps-model';
+import { NetworkProfileModel } from '../../models/network-profile-model';
+import { VenuesModel } from '../../models/venues-model';
 import { View } from '../../navigation/view';
-import { ReportFactory } from '../../reports/report-factory';
+import type { CommonQuery } from '../../reports/report-queries';
+import { ReportsModel } from '../../reports/reports-model';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
-import { ChartCardViewController } from './chart-card-view';
+import { QxReportsWidgetController } from './qx-reports-widget';
 
 afterEach(() => void vi.useRealTimers());
 
 it('asks for its report soon after it has come, anew for another venue or after a pull, and never once it is gone', async () => {
-  const apTraffic = vi.fn().mockResolvedValue([]);
+  const apTraffic = vi.fn((_: CommonQuery) => Promise.resolve({}));
   const refreshStart = new Subject<void>();
   await TestBed.configureTestingModule({
-    imports: [ChartCardViewController],
+    imports: [QxReportsWidgetController],
     providers: [
       { provide: Texts, useValue: new Texts({}) },
-      { provide: ReportFactory, useValue: { apTraffic } },
+      ...[ApsModel, NetworkProfileModel, VenuesModel].map((model) => ({
+        provide: model,
+        useValue: { getAll: () => [] },
+      })),
+      { provide: ReportsModel, useValue: { apTraffic } },
       { provide: PullToRefreshService, useValue: { refreshStart } },
       { provide: View, useValue: new View('app.dashboard', {}) },
     ],
   }).compileComponents();
   vi.useFakeTimers();
-  const card = TestBed.createComponent(ChartCardViewController);
+  const widget = TestBed.createComponent(QxReportsWidgetController);
   const show = (venue: string) => {
-    card.componentRef.setInput('venue', venue);
-    card.detectChanges();
+    widget.componentRef.setInput('venue', venue);
+    widget.detectChanges();
   };
   show('Lakeside');
   vi.advanceTimersByTime(199);
@@ -33,10 +41,10 @@ it('asks for its report soon after it has come, anew for another venue or after 
   show('Old Town');
   vi.advanceTimersByTime(200);
   refreshStart.next();
-  expect(apTraffic.mock.calls.map(([, { venue }]) => venue)).toEqual(['Lakeside', 'Old Town', 'Old Town']);
+  expect(apTraffic.mock.calls.map(([{ venues }]) => venues)).toEqual([['Lakeside'], ['Old Town'], ['Old Town']]);
 
   show('Main Hall');
-  card.destroy();
+  widget.destroy();
   refreshStart.next();
   vi.runAllTimers();
   expect(apTraffic).toHaveBeenCalledTimes(3);
