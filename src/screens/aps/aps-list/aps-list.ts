@@ -9,6 +9,7 @@ import { NetworksModel } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import type { Clickable } from '../../../reference/clickable';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -69,7 +70,7 @@ const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfi
   templateUrl: './aps-list.html',
   styleUrl: './aps-list.css',
 })
-export class ApsListController extends State {
+export class ApsListController extends State implements Clickable {
   protected readonly params = this.view.stateParams as unknown as ApsListParams;
   protected readonly apRequest = new LatestRequest();
   protected apsMetaData: Ap[] = [];
@@ -98,6 +99,11 @@ export class ApsListController extends State {
     this.getApsData(this.params.currentPage);
   }
 
+  click(stateName: string): void {
+    const { type } = this.params;
+    this.transition.stateGo(stateName, { type: this.kind, from: type, id: this.listId });
+  }
+
   protected chooseTypeOfList(shouldShowApsList: boolean): void {
     this.params.shouldShowApsList = shouldShowApsList;
     this.setHeaderTitle(shouldShowApsList ? (this.ownerName() ?? 'APS_WITHOUT_NUMBERS') : 'AP_GROUPS');
@@ -123,14 +129,15 @@ export class ApsListController extends State {
     return undefined;
   }
 
-  /** Number of the last AP that the page has room for. */
-  protected lastPlace(): number {
-    return this.params.currentPage! * this.apsPerPage;
+  /** The place of the first AP on the page among all, or that of the last. */
+  protected rangeOfApsListShowingInPage(isFirst = true): number {
+    const lastPlace = this.params.currentPage! * this.apsPerPage;
+    return isFirst ? lastPlace - this.apsPerPage + 1 : Math.min(lastPlace, this.totalOfAps!);
   }
 
-  protected openFilters(): void {
-    const { type } = this.params;
-    this.transition.stateGo('app.sort-and-filter', { type: this.kind, from: type, id: this.listId });
+  /** Where there are no APs at all, there is nothing to count or to filter. */
+  protected shouldHideFilterText(): boolean {
+    return !this.totalOfAps && !this.filters.areFiltered && !this.apRequest.isRunning;
   }
 
   private query(): ApsFilter {

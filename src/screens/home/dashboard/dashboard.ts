@@ -106,7 +106,7 @@ export class DashboardController extends State implements ScreenPage {
       this.pushNotifications.clearBadgeNumber();
     }
     inject(SplashScreenService).hideSplashScreen();
-    void inject(FingerprintService).isAvailable(() => void this.askForFingerprint());
+    void inject(FingerprintService).isAvailable(() => void this.showFingerprintAskDialogIfEnabled());
   }
 
   /** The tenant may have changed since the dashboard was last shown. */
@@ -130,7 +130,7 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   /** Tells how long the way from the sign-in took: only once for each sign-in. */
-  protected measure(query: Partial<Queries>): void {
+  protected sendKpiIfCameFromLogin(query: Partial<Queries>): void {
     const { alarms, report } = Object.assign(this.queries, query);
     if (!alarms || !report || this.durations.maDashboardStartTime === -1) return;
     this.durations.durationForMaDashboard(alarms, report);
@@ -159,7 +159,7 @@ export class DashboardController extends State implements ScreenPage {
     void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
 
-  private async askForFingerprint(): Promise<void> {
+  private async showFingerprintAskDialogIfEnabled(): Promise<void> {
     if (localStorage.getItem(FINGERPRINT_USER_CHOICE)) return;
     const choose = (choice: boolean) => () => {
       localStorage.setItem(USE_FINGERPRINT, String(choice));
