@@ -41,11 +41,13 @@ it('asks for its report soon after it has come, anew for another venue or after 
   show('Old Town');
   vi.advanceTimersByTime(200);
   refreshStart.next();
-  expect(apTraffic.mock.calls.map(([{ venues }]) => venues)).toEqual([['Lakeside'], ['Old Town'], ['Old Town']]);
+  show('all');
+  vi.advanceTimersByTime(200);
+  expect(apTraffic.mock.calls.map(([{ venues }]) => venues)).toEqual([['Lakeside'], ['Old Town'], ['Old Town'], []]);
 
   show('Main Hall');
   widget.destroy();
   refreshStart.next();
   vi.runAllTimers();
-  expect(apTraffic).toHaveBeenCalledTimes(3);
+  expect(apTraffic).toHaveBeenCalledTimes(4);
 });
