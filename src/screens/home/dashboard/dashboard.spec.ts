@@ -79,11 +79,14 @@ it('shows at once what is in memory, and after a pull what has become of it', as
   expect(shown()).toContain('EMPTY_VENUES_CARD_VIEW');
 });
 
-it('neither lists nor counts an AP that is being deleted', async () => {
+it('counts an AP that is being deleted, but doesn’t list it', async () => {
   const { show, store } = await open();
-  store.tenant.venues.venue.find(({ aps }) => aps.ap.length > 0)!.aps.ap[0]!.softDeletionTimestamp =
-    '2026-01-07T09:00Z';
-  expect(show().nativeElement.textContent).toContain('44 APs');
+  const ap = store.tenant.aps.ap.find(({ provisioningData }) => provisioningData?.name === 'AP-1')!;
+  ap.softDeletionTimestamp = '2026-01-07T09:00Z';
+  const dashboard = show().nativeElement as HTMLElement;
+  expect(dashboard.textContent).toContain('45 APs');
+  const names = [...dashboard.querySelectorAll('.row-name')].map(({ textContent }) => textContent);
+  expect(names.slice(-5)).toEqual(['AP-3', 'Depot-AP-1', 'Depot-AP-2', 'Depot-AP-3', 'Depot-AP-4']);
 });
 
 it('names the account only where a partner has stepped into it', async () => {

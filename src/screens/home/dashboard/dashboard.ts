@@ -152,9 +152,11 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   private prepareApsListItems(): void {
-    const aps = this.aps.getAll().filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
+    const aps = this.aps.getAll();
     this.apItemsLength = aps.length;
-    this.apItems = inOrder(aps, nameOfAp).slice(0, ROWS);
+    // One that is being deleted still counts, as in the list of all APs, but needn't be looked at.
+    const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
+    this.apItems = inOrder(present, nameOfAp).slice(0, ROWS);
     this.numberOfApGroups = this.apGroups.getAll().length;
     void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
