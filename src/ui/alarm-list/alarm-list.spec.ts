@@ -45,7 +45,7 @@ afterEach(() => {
 });
 
 /** A list whose queries the test answers. */
-function open(inputs: Partial<Record<'venueId' | 'apId' | 'maxNumberShown', string>> = {}) {
+function open(inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumberShown', string>> = {}) {
   const queries: { resolve: (alarms: Alarms) => void; reject: (error: unknown) => void }[] = [];
   const ask = vi.fn(() => new Promise<Alarms>((resolve, reject) => queries.push({ resolve, reject })));
   const clearAlarm = vi.fn((_id: string) => Promise.resolve());
@@ -57,7 +57,7 @@ function open(inputs: Partial<Record<'venueId' | 'apId' | 'maxNumberShown', stri
     providers: [
       { provide: ActionService, useValue: { resetActionsCache: vi.fn() } },
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
-      { provide: AlarmsModel, useValue: { getAll: ask, getByVenue: ask, getByAp: ask, clearAlarm } },
+      { provide: AlarmsModel, useValue: { getAll: ask, getByVenue: ask, getByAp: ask, getByWlan: ask, clearAlarm } },
       { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address) } },
       {
         provide: ApsModel,
@@ -147,17 +147,20 @@ it('tells "none" from a failure, and says nothing of an ended session', async ()
   expect(list.all()).toBe('EMPTY_ALARM_LIST');
 });
 
-it('sets the number at the bell for the whole tenant only, and never below 0', async () => {
-  const list = open({ venueId: 'hall' });
-  list.common.alarmsNumber = 0;
-  await list.answer(0, alarm('one'), alarm('two'));
-  await list.tap('button[appSwipeOption]');
-  expect(list.clearAlarm).toHaveBeenCalledWith('one');
-  expect(list.common.alarmsNumber).toBe(0);
-  // The list asks anew, and has the rest until then.
-  expect(list.queries).toHaveLength(2);
-  expect(list.texts()).toEqual(['two']);
-});
+it.each([{ venueId: 'hall' }, { networkId: 'staff' }])(
+  'leaves the number at the bell to the tenant’s alarms: %o',
+  async (part) => {
+    const list = open(part);
+    list.common.alarmsNumber = 0;
+    await list.answer(0, alarm('one'), alarm('two'));
+    await list.tap('button[appSwipeOption]');
+    expect(list.clearAlarm).toHaveBeenCalledWith('one');
+    expect(list.common.alarmsNumber).toBe(0);
+    // The list asks anew, and has the rest until then.
+    expect(list.queries).toHaveLength(2);
+    expect(list.texts()).toEqual(['two']);
+  },
+);
 
 it('lowers the number once for an alarm that is tapped away twice', async () => {
   const list = open({ venueId: 'hall' });

@@ -30,8 +30,8 @@ const ALL_ALARMS = 'app.show-alarm';
 const ROWS = 40;
 
 /**
- * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, or, where neither is
- * given, all alarms of the tenant. Then it also sets the number at the header's bell.
+ * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
+ * none is given, all alarms of the tenant. Then it also sets the number at the header's bell.
  */
 @Component({
   selector: 'app-alarm-list',
@@ -47,6 +47,7 @@ export class AlarmList implements OnInit {
   readonly venueId = input<string>();
   /** The serial number. */
   readonly apId = input<string>();
+  readonly networkId = input<string>();
   /** Each query as it starts, for hosts that wait for its end. */
   readonly alarmsPromise = output<Promise<Alarms>>();
 
@@ -175,9 +176,10 @@ export class AlarmList implements OnInit {
   }
 
   private decideWhichAlarmAPI(force: boolean): Promise<Alarms> {
-    const [venueId, apId] = [this.venueId(), this.apId()];
+    const [venueId, apId, networkId] = [this.venueId(), this.apId(), this.networkId()];
     if (venueId && apId) return this.alarms.getByAp({ venueId, apId });
     if (venueId) return this.alarms.getByVenue(venueId);
+    if (networkId) return this.alarms.getByWlan(networkId, force);
     return this.alarms.getAll(force);
   }
 
@@ -189,7 +191,7 @@ export class AlarmList implements OnInit {
   private mapDataToUI(alarms: readonly Alarm[]): void {
     // By now there may be another tenant.
     if (this.destroyRef.destroyed) return;
-    if (!this.venueId()) this.common.alarmsNumber = alarms.length;
+    if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
     this.alarmsLength = alarms.length;
     this.alarmsData = alarms
       .toSorted(alarmsSortingFunction)
