@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { GlobalValuesService } from '../tenant/global-values-service';
 import { openTenant } from '../tenant/testing/tenant-session';
 import { ReportFactory, ReportTypes, TimeRangeEnum } from './report-factory';
 
@@ -82,6 +83,13 @@ it('asks for the totals of a report alone', async () => {
   await factory.getReportHeader(AvcClients, filters).catch(() => undefined);
   expect(await lastQuestion('avc')).toMatchObject({ 'report-type': 'header', 'top-by': 'clients' });
   await expect(factory.getReport(UniqueClients as never, filters)).rejects.toThrow('UniqueClients');
+});
+
+it('asks for nothing where analytics are switched off', async () => {
+  const { factory } = await open();
+  TestBed.inject(GlobalValuesService).setZovAvailability(false);
+  await expect(factory.getReport(APTraffic, [])).rejects.toThrow('ZOV is disabled');
+  await expect(factory.getReportHeader(APTraffic, [])).rejects.toThrow('ZOV is disabled');
 });
 
 it('offers the venues, the APs and the networks of the tenant, to each caller anew', async () => {

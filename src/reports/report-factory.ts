@@ -145,6 +145,7 @@ export class ReportFactory {
     filters: readonly IReportFilter[],
   ): ReturnType<ReportOperations['sessionInventory']>;
   async getReport(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
+    this.refuseWithoutAnalytics();
     if (reportType === ReportTypes.APTraffic) {
       const query = this.narrowed(new CommonQuery(), filters);
       return [new APTrafficReport(await this.reports.apTraffic(query), query).getChart()];
@@ -158,6 +159,7 @@ export class ReportFactory {
 
   /** The totals of a report. */
   async getReportHeader(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
+    this.refuseWithoutAnalytics();
     const { reports } = this;
     const header = <Query extends BasicQuery>(query: Query) =>
       Object.assign(this.narrowed(query, filters), { reportType: ReportTypeEnum.header });
@@ -195,6 +197,10 @@ export class ReportFactory {
   /** Stands in for a report until that is there. */
   createEmptyChartConfigObject(): IChartReport {
     return { isReady: false, title: '', from: 0, to: 0, times: [], series: [], linesOf: () => [] };
+  }
+
+  private refuseWithoutAnalytics(): void {
+    if (!this.globalValues.getZovAvailability()) throw new Error('ZOV is disabled');
   }
 
   private createFilters(): Filters {
