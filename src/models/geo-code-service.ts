@@ -1,6 +1,9 @@
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { Settings } from '../reference/settings';
 import { parsed } from '../tenant/data-access';
+import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 
 /** Seconds that a place's clocks are ahead of UTC: always, and besides that in summer. */
 export interface TimeZoneOffsets {
@@ -10,6 +13,7 @@ export interface TimeZoneOffsets {
 
 @Injectable({ providedIn: 'root' })
 export class GeoCodeService {
+  private readonly http = inject(HttpClient);
   private readonly maps = inject(Settings).maps;
 
   /** Fails when the service doesn't tell. It is not of the cloud: what it answers says nothing about the session. */
@@ -20,8 +24,10 @@ export class GeoCodeService {
       timestamp: String(startOfDay / 1000),
       key: this.maps.key,
     });
-    const reply = await fetch(`${this.maps.timeZoneService}/maps/api/timezone/json?${query}`, { credentials: 'omit' });
-    const answer = parsed(await reply.text()) as Partial<TimeZoneOffsets> | null;
+    const url = `${this.maps.timeZoneService}/maps/api/timezone/json?${query}`;
+    const context = new HttpContext().set(IS_OUTSIDE_SESSION, true);
+    const reply = await firstValueFrom(this.http.get(url, { context, responseType: 'text' }));
+    const answer = parsed(reply) as Partial<TimeZoneOffsets> | null;
     const { rawOffset = NaN, dstOffset = NaN } = answer ?? {};
     if (!Number.isFinite(rawOffset + dstOffset)) throw new Error('The time zone is unknown');
     return { rawOffset, dstOffset };

@@ -125,8 +125,13 @@ it('nobody knows the time at a venue without a position, or while the service of
 
   Object.assign(venue.geocodedAddress, { latitude: '40.71', longitude: '-74.01' });
   await expect(dateTime.calculateVenueTime(venue)).resolves.toMatchObject({ rawOffset: -5 * 3600 });
-  for (const reply of [{ body: { status: 'REQUEST_DENIED' } }, { body: 'Busy', type: 'text/html' }, { drop: true }]) {
+  const faults = [
+    [{ body: { status: 'REQUEST_DENIED' } }, { message: 'The time zone is unknown' }],
+    [{ body: 'Busy', type: 'text/html' }, { message: 'The time zone is unknown' }],
+    [{ drop: true }, { name: 'HttpErrorResponse', status: 0 }],
+  ];
+  for (const [reply, error] of faults) {
     await service.control('POST', 'faults', { method: 'GET', path: 'timezone', ...reply });
-    await expect(dateTime.calculateVenueTime(venue)).rejects.toBeInstanceOf(Error);
+    await expect(dateTime.calculateVenueTime(venue)).rejects.toMatchObject(error!);
   }
 });
