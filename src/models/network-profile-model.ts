@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { StringUtils } from '../reference/string-utils';
+import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
 import type { Ap, NetworkProfile, Venue, WlanService } from '../tenant/tree/tenant-tree';
+import { networksAt, servicesOf } from './networks-at';
 import { type NetworkSubmission, VirtualNetworkModel } from './virtual-network-model';
 import { isNetworkName, type NetworkNameForm, type TypedWlan, WlansModel } from './wlans-model';
 
@@ -31,17 +33,16 @@ export class NetworkProfileModel {
 
   /** Those whose guests get a guest pass. */
   getSponsoredGuestWlans(): NetworkProfile[] {
-    return this.getAll().filter(({ wlanService }) => wlanService?.wlanType === 'private-guest');
+    return this.getAll().filter(({ wlanService }) => wlanService?.wlanType === WlanType.PrivateGuest);
   }
 
   getDpskWlans(): NetworkProfile[] {
-    return this.getAll().filter(({ wlanService }) => wlanService?.wlanType === 'dpsk');
+    return this.getAll().filter(({ wlanService }) => wlanService?.wlanType === WlanType.Dpsk);
   }
 
   /** The networks that are on at the venue. */
   getByVenue(venue: Venue | undefined): NetworkProfile[] {
-    const references = venue?.tenantServicesRefs.accessServiceProfileRef ?? [];
-    return references.flatMap(({ serviceProfileRef }) => this.getOne(serviceProfileRef) ?? []);
+    return networksAt(this.store.tenant, venue);
   }
 
   /** The venues where a network is on, by their ids. */
@@ -56,7 +57,7 @@ export class NetworkProfileModel {
 
   /** As the WLANs have it, but for DPSK networks: those are not known here. */
   getNetworkType(wlan: TypedWlan, stripSpaces = false): string {
-    return wlan.wlanType === 'dpsk' ? 'UNKNOWN' : this.wlans.getNetworkType(wlan, stripSpaces);
+    return wlan.wlanType === WlanType.Dpsk ? 'UNKNOWN' : this.wlans.getNetworkType(wlan, stripSpaces);
   }
 
   /** As the WLANs check it, but counted in bytes. */
@@ -72,8 +73,4 @@ export class NetworkProfileModel {
   submit(submission: NetworkSubmission): Promise<void> {
     return this.networks.submitNetwork(submission);
   }
-}
-
-export function servicesOf(networks: readonly NetworkProfile[]): WlanService[] {
-  return networks.flatMap(({ wlanService }) => wlanService ?? []);
 }

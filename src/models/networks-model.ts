@@ -3,7 +3,8 @@ import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import type { LteService, WlanService } from '../tenant/tree/tenant-tree';
 import { LteModel } from './lte-model';
-import { NetworkProfileModel, servicesOf } from './network-profile-model';
+import { NetworkProfileModel } from './network-profile-model';
+import { servicesOf } from './networks-at';
 
 export type Network = WlanService | LteService;
 

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NetworkProfileModel, servicesOf } from './network-profile-model';
+import { NetworkProfileModel } from './network-profile-model';
+import { servicesOf } from './networks-at';
 
 @Injectable({ providedIn: 'root' })
 export class SSIDValidationService {

@@ -1,11 +1,11 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { NetworkType } from '../reference/network-type';
 import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
 import { getNetworkTypeName } from '../tenant/tree/network-type-name';
 import { type Reach, reachOf } from '../tenant/tree/reach';
 import type { Ap, Venue, WlanService } from '../tenant/tree/tenant-tree';
-import { NetworkProfileModel, servicesOf } from './network-profile-model';
+import { networksAt, servicesOf } from './networks-at';
 import { WlanApGroupsMappingModel } from './wlan-ap-groups-mapping-model';
 
 /** A network as it is at one AP group: its VLAN there may differ from its own. */
@@ -42,7 +42,6 @@ const SHORT_TYPES: Readonly<Record<NetworkType, string>> = {
 /** The service of a Wi-Fi network: its SSID, security and settings. */
 @Injectable({ providedIn: 'root' })
 export class WlansModel {
-  private readonly injector = inject(Injector);
   private readonly mappings = inject(WlanApGroupsMappingModel);
   private readonly store = inject(DataStore);
 
@@ -67,7 +66,7 @@ export class WlansModel {
 
   /** Those that are on at the venue. */
   getByVenue(venue: Venue | undefined): WlanService[] {
-    return servicesOf(this.injector.get(NetworkProfileModel).getByVenue(venue));
+    return servicesOf(networksAt(this.store.tenant, venue));
   }
 
   create() {
@@ -112,11 +111,10 @@ export class WlansModel {
   /** The network that sends an SSID: one of the venue, where it has one, else any of the tenant. */
   getWlanIdBySSID(ssid: string, venueId = ''): string | undefined {
     const venue = this.store.tenant.venues.venue.byId(venueId);
-    const atVenue = this.injector.get(NetworkProfileModel).getByVenue(venue);
-    const network = atVenue.find(({ wlanService }) => wlanService?.ssid === ssid);
+    const network = networksAt(this.store.tenant, venue).find(({ wlanService }) => wlanService?.ssid === ssid);
     if (network) return network.name;
     const service = this.services.find((other) => other.ssid === ssid);
-    if (service?.wlanType !== 'onboarding') return service?.name;
+    if (service?.wlanType !== WlanType.Onboarding) return service?.name;
     const profiles = this.store.tenant.networkProfiles.accessNetworkProfile;
     return profiles.find(({ onboardingWlanBindingRef }) => onboardingWlanBindingRef === service.name)?.name;
   }
