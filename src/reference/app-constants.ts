@@ -13,6 +13,7 @@ export class AppConstants {
   /** Height of every floor plan in the server's units. */
   static readonly SERVER_SCALE_Y_COORDINATES = 4000;
 
+  /** The service lets so many networks be on for any one AP. */
   static readonly MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE = 7;
   /** APs that are created at the same time; the next ones follow when all of these are settled. */
   static readonly NUMBER_OF_REQUESTS_FOR_BATCH_APS_CREATION = 3;

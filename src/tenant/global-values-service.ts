@@ -4,11 +4,10 @@ import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
 import { Settings } from '../reference/settings';
 import { parsed } from './data-access';
-import { Logger } from './logger';
+import { Logger, MOST_VERBOSE } from './logger';
 import { isRecord } from './tree/names';
 
 const FEATURES = ['wifi', 'lte', 'switch'] as const;
-const MOST_VERBOSE = 5;
 
 /** What the service gives to all tenants: links by their names, and which options are on. */
 interface GlobalValues {

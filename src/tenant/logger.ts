@@ -5,6 +5,8 @@ import { AppConstants } from '../reference/app-constants';
 const LOG_TYPES = ['error', 'warn', 'info', 'debug', 'log'] as const;
 type LogType = (typeof LOG_TYPES)[number];
 
+export const MOST_VERBOSE = LOG_TYPES.length;
+
 /**
  * The tenant layer's log lines, silent until a level is stored. Level 1 lets errors through, 5 everything. Once a level is
  * set, a step up adds the lines of the new level to those that are shown; level 0 silences all.
@@ -46,7 +48,7 @@ export class Logger {
 
   /** Only then do lines carry whole payloads, with their secrets left out. */
   isMaxLevel(): boolean {
-    return this.logLevel === LOG_TYPES.length;
+    return this.logLevel === MOST_VERBOSE;
   }
 
   setLogLevel(level: number | string): void {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { AppConstants } from '../../reference/app-constants';
 import { CountryCodeList } from '../../reference/country-code-list';
 import { NetworkType } from '../../reference/network-type';
 import { GlobalValuesService } from '../global-values-service';
@@ -7,8 +8,6 @@ import { radioOfAllAps, reachOf } from './reach';
 import { networkProfileOf } from './network-profile';
 import type { Ap, ApGroup, Link, LteService, Tenant, Venue, WlanService } from './tenant-tree';
 
-/** The service lets so many networks be on for all APs of a venue. */
-const NETWORKS_ON_ALL_APS = 7;
 const NO_GROUP: Link = { name: '', displayName: '' };
 
 /**
@@ -131,7 +130,7 @@ function countWlans(venue: Venue, services: Map<string, WlanService>): void {
     turnOn(service, venue, isOnAllAps ? aps : aps.filter((ap) => reachOf(mapping, ap.apGroup.name)));
   }
   venue.networksCount = networks;
-  venue.canHaveMoreWlans = onAllAps < NETWORKS_ON_ALL_APS;
+  venue.canHaveMoreWlans = onAllAps < AppConstants.MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE;
   for (const group of venue.apGroups.apGroup) {
     group.networksCount = references.filter(({ wlanApGroupsMapping }) =>
       reachOf(wlanApGroupsMapping, group.name),
