@@ -38,13 +38,12 @@ export class NetworkSchedulerService {
     const change = nextChange(week, now);
     if (change === undefined) return isOn ? ALWAYS_ON : undefined;
 
-    const slot = change % SLOTS_OF_DAY;
-    const time = `${Math.floor(slot / 2)}:${slot % 2 ? '30' : '00'}`;
+    const time = this.schedules.getTimeFromSlot(change % SLOTS_OF_DAY);
     return {
       textKey: isOn ? 'CURRENTLY_ON_UNTIL_DAY' : 'CURRENTLY_OFF_UNTIL_DAY',
       values: {
         dayName: isToday(change, now, isOn) ? '' : `${DAY_NAMES[Math.floor(change / SLOTS_OF_DAY)]} `,
-        time: this.dateTime.convertToDateTime(time, DateTimeSelector.TIME, 'H:mm'),
+        time: this.dateTime.convertToDateTime(time, DateTimeSelector.TIME, 'HH:mm'),
       },
     };
   }
