@@ -206,7 +206,7 @@ export class ReportFactory {
   private createFilters(): Filters {
     const { TimeRange, Venue, AP, WLAN, Radio, MacAddress } = filterNames;
     const hasWifi = this.globalValues.hasTenantFeatureWifi();
-    const aps = this.aps.getAll().filter(({ type }) => hasWifi && type === ApsModel.TYPE_WIFI);
+    const aps = hasWifi ? this.aps.getByType(this.aps.getAll(), ApsModel.TYPE_WIFI) : [];
     return {
       timeRange: dropdown(TimeRange, timeRangesAnd('From/To')),
       dateRange: dropdown(TimeRange, timeRangesAnd('Custom Range')),
