@@ -7,7 +7,6 @@ type DelegatedRoles = AccountInformation['supportAccount']['delegatedRoles'];
 export type Customer = DelegatedRoles['delegatedFrom'][number];
 
 /** Who looks after whose account: partners after those of their customers, and one's own partners after one's own. */
-
 @Injectable({ providedIn: 'root' })
 export class PartnerModel {
   private readonly store = inject(DataStore);

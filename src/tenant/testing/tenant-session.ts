@@ -15,7 +15,7 @@ export interface TenantSession {
   ask(path: string): Promise<unknown>;
 }
 
-/** Signs in to a simulator of its own and loads the tenant, as the sign-in will do it. */
+/** Signs in to a simulator of its own and loads the tenant, as the app's own sign-in does. */
 export async function openTenant(username: string, tenantId: string): Promise<TenantSession> {
   TestBed.configureTestingModule({
     providers: [
