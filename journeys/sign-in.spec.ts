@@ -179,7 +179,7 @@ for (const { name, fault, text } of [
   });
 }
 
-test('the sign-in page has all at hand that signing in needs', async ({ signInPage, context }) => {
+test('the sign-in page has all at hand that signing in and out needs', async ({ signInPage, context }) => {
   await signInPage.waitForLoadState('networkidle');
   await context.setOffline(true);
   await signIn(signInPage, 'anna');
@@ -189,6 +189,9 @@ test('the sign-in page has all at hand that signing in needs', async ({ signInPa
   await context.route('**/*.js', (route) => route.abort());
   await button(signInPage, 'Sign in').click();
   await signInPage.waitForURL('#/app/dashboard');
+  await button(signInPage, 'Menu').click();
+  await button(signInPage, 'Log Out').click();
+  await signInPage.waitForURL('#/login');
 });
 
 test('the go key signs in once, however often it is pressed on a slow phone', async ({

@@ -27,8 +27,8 @@ export class App {
   }
 
   /**
-   * Everything from the first popup to the dashboard, as soon as the first screen stands: when it's needed there may be no
-   * connection, and nobody should wait for it.
+   * Everything from the first popup to the dashboard, and what logging out needs, as soon as the first screen stands: when
+   * it's needed there may be no connection, and nobody should wait for it.
    */
   private async loadAhead(): Promise<void> {
     await Promise.allSettled([
@@ -41,6 +41,8 @@ export class App {
         this.injector.get(DateTimeConversionService),
       ),
       import('../models/administrator-model'),
+      import('../session/push-notification-service'),
+      import('../tenant/global-values-service'),
       this.stage.load('app.dashboard'),
     ]);
   }

@@ -116,7 +116,7 @@ export class PexaData {
     await Promise.allSettled([this.removePushEndpoint()]);
     await Promise.allSettled([this.authentication.tenantLogout(logoutUrl)]);
     localStorage.removeItem(AUTO_LOGIN);
-    await this.clearTenantFeatures();
+    await Promise.allSettled([this.clearTenantFeatures()]);
     this.commonService.isFirstTimeOfDashboardRedirection = true;
     this.commonService.isVarAccount = false;
     this.forgetLists();
