@@ -2,7 +2,7 @@ import { expect, test as base, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
 
 /** Wednesday, 7 January 2026, 10:15 in Berlin: the moment for which the demo world is laid out. */
-export const demoMoment = new Date('2026-01-07T09:15:00Z');
+const demoMoment = new Date('2026-01-07T09:15:00Z');
 
 interface Steps {
   /** Steers the simulator, as its README says: `steer('POST', 'expire', {})`. */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import { callDemo } from '../live/demo-caller';
+import { callDemo } from '../testing/demo-caller';
 import { signalLogo } from './demo-pictures';
 
 const PORTAL =

@@ -1,6 +1,6 @@
-import { answerByRoute, pathInTenant, type Route } from '../live/route';
 import { Input } from '../operations/input';
 import { Refusal, requireWriteAccess, type Reply, type TenantRequest } from '../request';
+import { answerByRoute, pathInTenant, type Route } from '../route';
 import type { WebpagePackage } from '../wire/tenant-document';
 
 const portal = 'services/auxiliary-access-services/guest-access-portal-service/*/webpage-package';

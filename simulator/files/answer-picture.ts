@@ -8,7 +8,8 @@ export function pictureAddress(root: string, { id }: Tenant, picture: Picture): 
 }
 
 /** Serves a stored picture, to everybody who knows its address. `path` is what follows "/pictures" under a region's root. */
-export function answerPicture(world: World, [tenant = '', id]: string[]): Reply | undefined {
+export function answerPicture(world: World, path: string[]): Reply | undefined {
+  const [tenant = '', id] = path;
   const picture = world.tenants.get(tenant)?.live.pictures.findById(id);
   return picture && { type: picture.type, body: picture.bytes };
 }

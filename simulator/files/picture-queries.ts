@@ -1,5 +1,5 @@
 import type { Reply, TenantRequest } from '../request';
-import { answerByRoute, pathInTenant, type Route } from '../live/route';
+import { answerByRoute, pathInTenant, type Route } from '../route';
 import { pictureAddress } from './answer-picture';
 
 const queries: Route[] = [

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 
 import { answerPicture } from '../files/answer-picture';
-import { callDemo } from './demo-caller';
+import { callDemo } from '../testing/demo-caller';
 
 const STATES = 'venues/venue/name;venues/venue/state(status;UI-1xxx;UI-2xxx;UI-3xxx;UI-4xxx)';
 

@@ -1,8 +1,8 @@
 import { answerPictureQuery } from '../files/picture-queries';
 import { Refusal, type Reply, type TenantRequest } from '../request';
+import { answerByRoute, pathInTenant, type Route } from '../route';
 import type { Venue } from '../wire/tenant-document';
 import { countClients, listAps, reportOf } from './listed-ap';
-import { answerByRoute, pathInTenant, type Route } from './route';
 import { recoveryPassphrase, sharedSecrets, wlanPassphrases } from './secrets';
 import { venueState } from './venue-state';
 

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import { callDemo } from './demo-caller';
+import { callDemo } from '../testing/demo-caller';
 
 const LOBBY_AP_1 = '501700001001';
 const RECEPTION_PC = '02:C1:00:00:00:02';

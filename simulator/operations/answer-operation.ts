@@ -1,5 +1,5 @@
-import { answerByRoute, pathInTenant, type Route } from '../live/route';
 import { Refusal, type Reply, type TenantRequest } from '../request';
+import { answerByRoute, pathInTenant, type Route } from '../route';
 import { alarmList, clearAlarms } from './alarms';
 import { apList } from './ap-list';
 import { connectedClients, disconnectClients, formerClients } from './clients';

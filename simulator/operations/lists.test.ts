@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 
-import { callDemo, type Row } from '../live/demo-caller';
+import { callDemo, type Row } from '../testing/demo-caller';
 
 const AP_LIST = 'aps/_operations/get-aps-info2';
 const CLIENT_LIST = 'clients/_operations/get-clients-info2';

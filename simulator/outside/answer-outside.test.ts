@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 
-import { callDemo } from '../live/demo-caller';
+import { callDemo } from '../testing/demo-caller';
 import type { Method } from '../request';
 import { cardAccount } from '../settings';
 import { answerOutside } from './answer-outside';

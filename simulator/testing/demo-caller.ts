@@ -1,10 +1,10 @@
 import { createWorld } from '../demo/demo-world';
 import { answerFile } from '../files/answer-file';
+import { answerLiveQuery } from '../live/answer-live-query';
 import { answerOperation } from '../operations/answer-operation';
 import type { Method, Reply, TenantRequest } from '../request';
-import { answerLiveQuery } from './answer-live-query';
 
-export const DEMO_MOMENT = '2026-01-07T09:15:00Z';
+const DEMO_MOMENT = '2026-01-07T09:15:00Z';
 
 export type Row = Record<string, unknown>;
 type Output = Record<'ap-metadata' | 'client-data', Row[]>;

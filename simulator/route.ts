@@ -1,4 +1,4 @@
-import type { Reply, TenantRequest } from '../request';
+import type { Reply, TenantRequest } from './request';
 
 // Of a path such as "venues/venue/*/state" the answer gets what stands at the asterisk.
 export type Route = [pattern: string, answer: (request: TenantRequest, ...keys: string[]) => Reply];
