@@ -23,6 +23,7 @@ import { BoldText } from '../../../ui/bold-text/bold-text';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { PaginationController } from '../../../ui/pagination/pagination';
+import { PaginationService } from '../../../ui/pagination/pagination-service';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 import { ApGroups } from './ap-groups';
 
@@ -77,6 +78,7 @@ export class ApsListController extends State implements Clickable {
   protected totalOfAps?: number;
   private readonly aps = inject(ApsMaModel);
   private readonly networks = inject(NetworksModel);
+  private readonly pagination = inject(PaginationService);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
   protected readonly apsPerPage = this.aps.recordsPerPage;
@@ -131,8 +133,12 @@ export class ApsListController extends State implements Clickable {
 
   /** The place of the first AP on the page among all, or that of the last. */
   protected rangeOfApsListShowingInPage(isFirst = true): number {
-    const lastPlace = this.params.currentPage! * this.apsPerPage;
-    return isFirst ? lastPlace - this.apsPerPage + 1 : Math.min(lastPlace, this.totalOfAps!);
+    const page = {
+      currentPage: this.params.currentPage!,
+      itemsPerPage: this.apsPerPage,
+      totalOfItems: this.totalOfAps!,
+    };
+    return this.pagination.numbersOfDisplayedItemsHeader(page, isFirst);
   }
 
   /** Where there are no APs at all, there is nothing to count or to filter. */

@@ -1,9 +1,7 @@
 import { Injectable } from '@angular/core';
+import type { PageRequest } from './pagination';
 
-export interface Page {
-  /** From 1. */
-  currentPage: number;
-  itemsPerPage: number;
+interface Page extends PageRequest {
   totalOfItems: number;
 }
 
