@@ -9,6 +9,12 @@ export enum InflationType {
   DEVELOPMENT = 1,
 }
 
+/** Management servers of the regions; an empty one is not offered to the account. */
+interface RegionsUrl {
+  naRegionUrl: string;
+  euRegionUrl: string;
+}
+
 const { API_URLS, IS_HOSTING_REGION_SELECTED } = AppConstants.LOCAL_STORAGE_KEYS;
 
 /** Which servers the app talks to. Addresses are joined as they stand, with no slash added or removed. */
@@ -21,8 +27,7 @@ export class InflationConfigService {
   /** The signed-in account on its tenant server: the server, "/t/", the tenant's id, "/". */
   tenantBaseUrl = localStorage.getItem(API_URLS.TENANT_BASE_URL) ?? '';
   inflationType?: InflationType;
-  /** Management servers of the regions; an empty one is not offered to the account. */
-  regionsUrl: { naRegionUrl: string; euRegionUrl: string };
+  regionsUrl: RegionsUrl;
   private readonly dataAccess = inject(DataAccess);
 
   constructor() {
@@ -86,4 +91,9 @@ export class InflationConfigService {
   addMissingPartForAuthUrl(url: string): string {
     return url.includes('/login') ? url : `${url}/login`;
   }
+}
+
+/** Only then is there anything to choose. */
+export function hasBothRegions({ naRegionUrl, euRegionUrl }: RegionsUrl): boolean {
+  return naRegionUrl !== '' && euRegionUrl !== '';
 }

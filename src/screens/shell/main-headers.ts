@@ -13,7 +13,7 @@ import { ViewSlot } from '../../navigation/view-slot';
 import type { Clickable } from '../../reference/clickable';
 import { CommonService } from '../../rules/common-service';
 import { AnalyticsService } from '../../session/analytics-service';
-import { InflationConfigService } from '../../session/inflation-config-service';
+import { hasBothRegions, InflationConfigService } from '../../session/inflation-config-service';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { registerIcons } from '../../ui/icons';
 import { LeftSideMenuController } from './left-side-menu/left-side-menu';
@@ -122,8 +122,7 @@ export class MainHeadersController implements Clickable {
   protected getHeaderLogoIcon(): Logo {
     const region = this.loggedInUser.getRegion();
     if (region) return LOGOS[region];
-    const { naRegionUrl, euRegionUrl } = this.inflationConfig.regionsUrl;
-    return naRegionUrl && euRegionUrl ? LOGOS.NA : LOGOS.noRegion;
+    return hasBothRegions(this.inflationConfig.regionsUrl) ? LOGOS.NA : LOGOS.noRegion;
   }
 
   protected navIconClickHandler(): void {

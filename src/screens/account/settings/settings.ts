@@ -7,7 +7,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
-import { InflationConfigService } from '../../../session/inflation-config-service';
+import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import { PexaData } from '../../../session/pexa-data';
 import { PushNotificationService } from '../../../session/push-notification-service';
@@ -59,8 +59,7 @@ export class SettingsController extends State {
 
   /** There is nothing to choose for an account that has one region. */
   protected shouldDisableRegionField(): boolean {
-    const { naRegionUrl, euRegionUrl } = this.inflationConfig.regionsUrl;
-    return !naRegionUrl || !euRegionUrl;
+    return !hasBothRegions(this.inflationConfig.regionsUrl);
   }
 
   /** The user's default; in the account of a customer the region of that. */

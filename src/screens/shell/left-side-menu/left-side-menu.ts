@@ -1,13 +1,13 @@
 import { Component, inject, output, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { Settings } from '../../../reference/settings';
-import { InAppBrowserService } from '../../../messages/in-app-browser-service';
-import { InflationConfigService } from '../../../session/inflation-config-service';
+import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import { PexaData } from '../../../session/pexa-data';
 import { DataAccess } from '../../../tenant/data-access';
@@ -94,8 +94,7 @@ export class LeftSideMenuController {
 
   /** Where there is only one region, and in the account of a customer, there is nothing to choose. */
   protected shouldShowRegion(): boolean {
-    const { naRegionUrl, euRegionUrl } = this.inflationConfig.regionsUrl;
-    return Boolean(naRegionUrl && euRegionUrl) && !this.pexaData.isLoggedInAsCustomerAccount();
+    return hasBothRegions(this.inflationConfig.regionsUrl) && !this.pexaData.isLoggedInAsCustomerAccount();
   }
 
   protected shouldShowItem({ id }: SideMenuItem): boolean {
