@@ -31,7 +31,7 @@ const SEARCH = 'app.search';
 
 /** Below the menu (99) and the popups (100) of the phone controls: they take the back key first. */
 const BACK_KEY_PRIORITY = 10;
-const OPEN_POPUPS = 'ion-modal:not(.overlay-hidden), ion-popover:not(.overlay-hidden)';
+const OPEN_POPUP = 'ion-modal:not(.overlay-hidden)';
 
 /** The one road by which the app moves between screens. It owns the history, and a lock for screens with unsaved input. */
 @Injectable({ providedIn: 'root' })
@@ -215,7 +215,7 @@ export class TransitionService {
 
   /** A popup that a tap outside doesn't close isn't closed by the back key either, and nothing moves behind it. */
   private backKey(): void {
-    if (!this.document.querySelector(OPEN_POPUPS)) this.goBack();
+    if (!this.document.querySelector(OPEN_POPUP)) this.goBack();
   }
 }
 
