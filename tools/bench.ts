@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
-import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-lists';
+import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-signed-in';
 import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
 
