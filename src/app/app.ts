@@ -32,6 +32,7 @@ export class App {
    */
   private async loadAhead(): Promise<void> {
     await Promise.allSettled([
+      import('../messages/modal-view/modal-view'),
       import('../messages/popup/popup'),
       import('../session/sign-in'),
       import('../ui/region-selection-popup/region-selection-popup'),
