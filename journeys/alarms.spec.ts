@@ -1,10 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { button, ERROR } from './on-screen';
 import { expect, test } from './simulator';
 
-const ERROR = 'Problem occurred. Please try again later.';
 const ALARM_LIST = { method: 'POST', path: 'alarm-list' };
 
-const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 const bell = (page: Page) => page.locator('ion-header').getByRole('button', { name: /Alarm/ });
 const texts = (page: Page) => page.locator('.alarm-desc:visible');
 const row = (page: Page, text: string) => page.locator('app-alarm-list li:visible', { hasText: text });
@@ -34,11 +33,11 @@ async function swipeByFinger(page: Page, text: string): Promise<void> {
   await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-test('trouble comes first, and a swipe clears an alarm', async ({ signInPage, signedIn, steer }) => {
+test('trouble comes first, and a swipe clears an alarm', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await expect(texts(signInPage)).toHaveCount(5);
-  await seeAll(signInPage);
-  await expect(texts(signInPage)).toHaveText([
+  await expect(texts(page)).toHaveCount(5);
+  await seeAll(page);
+  await expect(texts(page)).toHaveText([
     'AP disconnected from cloud',
     'Configuration failed',
     'Firmware update failed',
@@ -53,32 +52,29 @@ test('trouble comes first, and a swipe clears an alarm', async ({ signInPage, si
     [swipeByMouse, '7 Alarms'],
     [swipeByFinger, '6 Alarms'],
   ] as const) {
-    await swipe(signInPage, 'Uplink slower than usual');
-    const answer = signInPage.waitForResponse(/force-clear-alarm/);
-    await button(signInPage, 'Clear Uplink slower than usual').tap();
+    await swipe(page, 'Uplink slower than usual');
+    const answer = page.waitForResponse(/force-clear-alarm/);
+    await button(page, 'Clear Uplink slower than usual').tap();
     await answer;
-    await expect(signInPage.getByRole('heading', { name: left })).toBeVisible();
+    await expect(page.getByRole('heading', { name: left })).toBeVisible();
   }
-  await expect(row(signInPage, 'Uplink slower than usual')).toHaveCount(0);
+  await expect(row(page, 'Uplink slower than usual')).toHaveCount(0);
   // A second tap doesn't clear the next one.
-  await expect(button(signInPage, 'Clear Channel changed often')).not.toBeFocused();
+  await expect(button(page, 'Clear Channel changed often')).not.toBeFocused();
 
   // The home screen is made anew, and counts and lists only the alarms that are left.
-  await signInPage.locator('ion-header').getByRole('button', { name: 'Back' }).click();
-  await expect(bell(signInPage)).toHaveAccessibleName('6 Alarms');
-  await expect(texts(signInPage).last()).toHaveText('Channel changed often');
+  await page.locator('ion-header').getByRole('button', { name: 'Back' }).click();
+  await expect(bell(page)).toHaveAccessibleName('6 Alarms');
+  await expect(texts(page).last()).toHaveText('Channel changed often');
 });
 
-test('the keyboard reaches all of an alarm, and stays in the list when one is cleared', async ({
-  signInPage,
-  signedIn,
-}) => {
+test('the keyboard reaches all of an alarm, and stays in the list when one is cleared', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await seeAll(signInPage);
-  const press = (key: string) => signInPage.keyboard.press(key);
-  await button(signInPage, 'Clear AP disconnected from cloud').focus();
+  await seeAll(page);
+  const press = (key: string) => page.keyboard.press(key);
+  await button(page, 'Clear AP disconnected from cloud').focus();
   await press('Tab');
-  await expect(button(signInPage, '02:00:5E:0A:1B:2C')).toBeFocused();
+  await expect(button(page, '02:00:5E:0A:1B:2C')).toBeFocused();
   await press('Shift+Tab');
   for (const next of [
     'Configuration failed',
@@ -89,50 +85,50 @@ test('the keyboard reaches all of an alarm, and stays in the list when one is cl
     'Power restored',
   ]) {
     await press('Enter');
-    await expect(button(signInPage, `Clear ${next}`)).toBeFocused();
+    await expect(button(page, `Clear ${next}`)).toBeFocused();
   }
   await press('Enter');
-  const card = signInPage.locator('app-alarm-list:visible');
+  const card = page.locator('app-alarm-list:visible');
   await expect(card).toHaveText('No active alarms');
   await expect(card).toBeFocused();
 });
 
-test('all alarms are cleared once the user is sure', async ({ signInPage, signedIn, steer }) => {
+test('all alarms are cleared once the user is sure', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await seeAll(signInPage);
-  await button(signInPage, 'Clear All').click();
-  const popup = signInPage.locator('ion-modal');
+  await seeAll(page);
+  await button(page, 'Clear All').click();
+  const popup = page.locator('ion-modal');
   await expect(popup).toContainText('Are you sure you want to clear all alarms?');
   await button(popup, 'Cancel').click();
   await expect(popup).toHaveCount(0);
-  await expect(texts(signInPage)).toHaveCount(7);
+  await expect(texts(page)).toHaveCount(7);
 
   await steer('POST', 'faults', { method: 'POST', path: 'force-clear-alarm', status: 500 });
-  await button(signInPage, 'Clear All').click();
+  await button(page, 'Clear All').click();
   await button(popup, 'Yes').click();
   await expect(popup.filter({ hasText: ERROR })).toBeVisible();
   await button(popup, 'OK').click();
 
-  await button(signInPage, 'Clear All').click();
+  await button(page, 'Clear All').click();
   await button(popup, 'Yes').click();
-  await signInPage.waitForURL('#/app/dashboard');
-  await expect(signInPage.getByText('No active alarms')).toBeVisible();
-  await expect(bell(signInPage)).toHaveAccessibleName('0 Alarms');
+  await page.waitForURL('#/app/dashboard');
+  await expect(page.getByText('No active alarms')).toBeVisible();
+  await expect(bell(page)).toHaveAccessibleName('0 Alarms');
 });
 
-test('the source of an alarm leads to its AP', async ({ signInPage, signedIn }) => {
+test('the source of an alarm leads to its AP', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await button(row(signInPage, 'AP disconnected from cloud'), '02:00:5E:0A:1B:2C').click();
-  await signInPage.waitForURL('#/app/ap-details/501700001007');
-  await button(signInPage, 'Back').click();
+  await button(row(page, 'AP disconnected from cloud'), '02:00:5E:0A:1B:2C').click();
+  await page.waitForURL('#/app/ap-details/501700001007');
+  await button(page, 'Back').click();
 
-  await seeAll(signInPage);
-  await expect(button(row(signInPage, 'Channel changed often'), 'Harbour-AP-1')).toBeVisible();
-  const uplink = row(signInPage, 'Uplink slower than usual');
+  await seeAll(page);
+  await expect(button(row(page, 'Channel changed often'), 'Harbour-AP-1')).toBeVisible();
+  const uplink = row(page, 'Uplink slower than usual');
   await expect(uplink).toContainText('Source: Main Hall uplink');
   await expect(button(uplink, 'Main Hall uplink')).toHaveCount(0);
-  await button(row(signInPage, 'Power restored'), '501700001011').click();
-  await signInPage.waitForURL('#/app/ap-details/501700001011');
+  await button(row(page, 'Power restored'), '501700001011').click();
+  await page.waitForURL('#/app/ap-details/501700001011');
 });
 
 for (const [user, number] of [
@@ -140,29 +136,25 @@ for (const [user, number] of [
   ['dora', 7],
   ['wanda', 1],
 ] as const) {
-  test(`${user} can only look at the alarms`, async ({ signInPage, signedIn, steer }) => {
+  test(`${user} can only look at the alarms`, async ({ page, signedIn, steer }) => {
     await steer('POST', 'aps', { serials: ['501700009001'], status: '3004' });
     await signedIn(user);
-    await bell(signInPage).click();
-    await expect(texts(signInPage)).toHaveCount(number);
-    await expect(signInPage.getByRole('button', { name: /^Clear/ })).toHaveCount(0);
+    await bell(page).click();
+    await expect(texts(page)).toHaveCount(number);
+    await expect(page.getByRole('button', { name: /^Clear/ })).toHaveCount(0);
   });
 }
 
-test('alarms that could not be loaded are no good news', async ({ signInPage, signedIn, steer }) => {
+test('alarms that could not be loaded are no good news', async ({ page, signedIn, steer }) => {
   await steer('POST', 'faults', { ...ALARM_LIST, status: 500 });
   await signedIn('anna');
-  const card = signInPage.locator('app-alarm-list').first();
+  const card = page.locator('app-alarm-list').first();
   await expect(card).toHaveText(ERROR);
-  await bell(signInPage).click();
-  await expect(texts(signInPage)).toHaveCount(7);
+  await bell(page).click();
+  await expect(texts(page)).toHaveCount(7);
 });
 
-test('a long text shows two lines and then more, and is never read as markup', async ({
-  signInPage,
-  signedIn,
-  steer,
-}) => {
+test('a long text shows two lines and then more, and is never read as markup', async ({ page, signedIn, steer }) => {
   const long = `VLAN 120 is not allowed on the <b>switch port</b> of this access point${', nobody gets an address'.repeat(4)}`;
   const body = [long, 'Short'].flatMap((text, number) => [
     { name: 'alarm/alarm-id', value: String(number) },
@@ -172,8 +164,8 @@ test('a long text shows two lines and then more, and is never read as markup', a
   ]);
   await steer('POST', 'faults', { ...ALARM_LIST, status: 200, type: 'application/json', body });
   await signedIn('anna');
-  const text = signInPage.getByText(long);
-  const more = signInPage.locator('app-alarm-list .more:visible');
+  const text = page.getByText(long);
+  const more = page.locator('app-alarm-list .more:visible');
   const height = async () => (await text.boundingBox())!.height;
   await expect(more).toHaveCount(1);
   expect(await height()).toBeLessThan(45);
@@ -182,12 +174,12 @@ test('a long text shows two lines and then more, and is never read as markup', a
   expect(await height()).toBeGreaterThan(60);
 });
 
-test('a long list is drawn as far as it is reached', async ({ signInPage, signedIn }) => {
+test('a long list is drawn as far as it is reached', async ({ page, signedIn }) => {
   await signedIn('larry');
-  await seeAll(signInPage);
-  await expect(signInPage.getByRole('heading', { name: '1,200 Alarms' })).toBeVisible();
-  const before = await texts(signInPage).count();
+  await seeAll(page);
+  await expect(page.getByRole('heading', { name: '1,200 Alarms' })).toBeVisible();
+  const before = await texts(page).count();
   expect(before).toBeLessThan(100);
-  await texts(signInPage).last().scrollIntoViewIfNeeded();
-  await expect.poll(() => texts(signInPage).count()).toBeGreaterThan(before);
+  await texts(page).last().scrollIntoViewIfNeeded();
+  await expect.poll(() => texts(page).count()).toBeGreaterThan(before);
 });

@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { ERROR } from './on-screen';
 import { expect, test } from './simulator';
-
-const ERROR = 'Problem occurred. Please try again later.';
 
 /** The card of the home screen with this heading. */
 const card = (page: Page, heading: string) =>

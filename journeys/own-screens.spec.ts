@@ -1,10 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, ERROR, popup } from './on-screen';
 import { expect, test } from './simulator';
-
-const ERROR = 'Problem occurred. Please try again later.';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const popup = (page: Page) => page.locator('ion-modal');
 
 /** Opens a screen from the side menu. */
 async function choose(page: Page, item: string): Promise<void> {
@@ -13,88 +9,80 @@ async function choose(page: Page, item: string): Promise<void> {
   await expect(page.locator('ion-title')).toContainText(item);
 }
 
-test('another default region is kept, and the session goes on there', async ({ signInPage, signedIn }) => {
+test('another default region is kept, and the session goes on there', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await choose(signInPage, 'Settings');
-  await button(signInPage, 'Default Region United States').click();
-  await expect(signInPage.getByRole('radio', { name: 'United States' })).toBeChecked();
-  await signInPage.getByRole('radio', { name: 'Europe' }).click();
-  await button(signInPage, 'SELECT').click();
+  await choose(page, 'Settings');
+  await button(page, 'Default Region United States').click();
+  await expect(page.getByRole('radio', { name: 'United States' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Europe' }).click();
+  await button(page, 'SELECT').click();
 
-  await signInPage.waitForURL('#/app/dashboard');
-  await button(signInPage, 'Menu').click();
-  await expect(signInPage.getByRole('dialog').getByText('Fjord Hotel')).toBeVisible();
-  expect(await signInPage.evaluate(() => localStorage.getItem('zpxBaseUrl'))).toMatch(/\/eu\/zpx-server\/$/);
-  await button(signInPage, 'Settings').click();
-  await expect(button(signInPage, 'Default Region Europe')).toBeVisible();
+  await page.waitForURL('#/app/dashboard');
+  await button(page, 'Menu').click();
+  await expect(page.getByRole('dialog').getByText('Fjord Hotel')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('zpxBaseUrl'))).toMatch(/\/eu\/zpx-server\/$/);
+  await button(page, 'Settings').click();
+  await expect(button(page, 'Default Region Europe')).toBeVisible();
 });
 
-test('support access stays as it was set, and can only be set by those who may', async ({
-  signInPage,
-  signedIn,
-  steer,
-}) => {
-  const access = signInPage.getByRole('switch', { name: 'Allow Vantel Support Access' });
+test('support access stays as it was set, and can only be set by those who may', async ({ page, signedIn, steer }) => {
+  const access = page.getByRole('switch', { name: 'Allow Vantel Support Access' });
   const open = async () => {
-    await choose(signInPage, 'Administration');
-    await button(signInPage, 'Vantel Support Access').click();
+    await choose(page, 'Administration');
+    await button(page, 'Vantel Support Access').click();
   };
   await signedIn('anna');
   await open();
   await steer('POST', 'faults', { method: 'POST', path: 'invite-support', status: 500 });
   await access.click();
-  await expect(popup(signInPage)).toHaveText(`${ERROR} OK`);
-  await button(signInPage, 'OK').click();
+  await expect(popup(page)).toHaveText(`${ERROR} OK`);
+  await button(page, 'OK').click();
   await expect(access).not.toBeChecked();
   await access.click();
   await expect(access).toBeChecked();
 
-  await signInPage.reload();
+  await page.reload();
   await signedIn('anna');
   await open();
   await expect(access).toBeChecked();
   await expect(access).toBeEnabled();
 
-  await signInPage.reload();
+  await page.reload();
   await signedIn('rita');
   await open();
   await expect(access).toBeChecked();
   await expect(access).toBeDisabled();
 });
 
-test('feedback is sent, or stays to be sent again', async ({ signInPage, signedIn, steer }) => {
+test('feedback is sent, or stays to be sent again', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(signInPage, 'Send Feedback');
-  const field = signInPage.getByRole('textbox', { name: 'Send us your feedback and help us improve' });
-  await expect(button(signInPage, 'Send')).toBeDisabled();
+  await choose(page, 'Send Feedback');
+  const field = page.getByRole('textbox', { name: 'Send us your feedback and help us improve' });
+  await expect(button(page, 'Send')).toBeDisabled();
   await field.fill('More light');
 
   await steer('POST', 'faults', { method: 'POST', path: 'send-feedback', body: { 'action result': 'FAILED' } });
-  await button(signInPage, 'Send').click();
-  await expect(popup(signInPage)).toHaveText(`${ERROR} OK`);
-  await button(signInPage, 'OK').click();
+  await button(page, 'Send').click();
+  await expect(popup(page)).toHaveText(`${ERROR} OK`);
+  await button(page, 'OK').click();
   await expect(field).toHaveValue('More light');
 
-  await button(signInPage, 'Send').click();
-  await expect(popup(signInPage)).toHaveText('Thank you for sending us your feedback OK');
-  await button(signInPage, 'OK').click();
-  await signInPage.waitForURL('#/app/dashboard');
-  await choose(signInPage, 'Send Feedback');
+  await button(page, 'Send').click();
+  await expect(popup(page)).toHaveText('Thank you for sending us your feedback OK');
+  await button(page, 'OK').click();
+  await page.waitForURL('#/app/dashboard');
+  await choose(page, 'Send Feedback');
   await expect(field).toHaveValue('');
 });
 
-test('a second tap on "Send" neither sends again nor closes the thanks unread', async ({
-  signInPage,
-  signedIn,
-  steer,
-}) => {
+test('a second tap on "Send" neither sends again nor closes the thanks unread', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(signInPage, 'Send Feedback');
-  await signInPage.getByRole('textbox').fill('More light');
+  await choose(page, 'Send Feedback');
+  await page.getByRole('textbox').fill('More light');
   await steer('POST', 'faults', { method: 'POST', path: 'send-feedback', delay: 100 });
-  const { x, y } = (await button(signInPage, 'Send').boundingBox())!;
+  const { x, y } = (await button(page, 'Send').boundingBox())!;
   // What a tap would hit there, picture by picture, until the popup has come up.
-  const hits = signInPage.evaluate(
+  const hits = page.evaluate(
     ([left, top]) =>
       new Promise((resolve) => {
         const found = new Set<string | undefined>();
@@ -107,23 +95,23 @@ test('a second tap on "Send" neither sends again nor closes the thanks unread', 
       }),
     [x + 10, y + 10] as const,
   );
-  await button(signInPage, 'Send').click();
+  await button(page, 'Send').click();
   expect(await hits).toEqual([undefined]);
-  await button(signInPage, 'OK').click();
-  await signInPage.waitForURL('#/app/dashboard');
+  await button(page, 'OK').click();
+  await page.waitForURL('#/app/dashboard');
 });
 
-test('the about page names the versions that are in use', async ({ signInPage, signedIn, steer }) => {
+test('the about page names the versions that are in use', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(signInPage, 'About');
-  await expect(signInPage.getByText('2.0.10')).toBeVisible();
-  await expect(signInPage.getByText('18.02 (Build 345)')).toBeVisible();
-  await expect(signInPage.getByText('© 2026')).toBeVisible();
-  await button(signInPage, 'Back').click();
+  await choose(page, 'About');
+  await expect(page.getByText('2.0.10')).toBeVisible();
+  await expect(page.getByText('18.02 (Build 345)')).toBeVisible();
+  await expect(page.getByText('© 2026')).toBeVisible();
+  await button(page, 'Back').click();
 
   await steer('POST', 'faults', { method: 'GET', path: 'version-info', status: 500 });
-  await choose(signInPage, 'About');
-  await expect(signInPage.getByText('N/A')).toBeVisible();
-  await button(signInPage, 'Vantel Cloud Privacy Policy').click();
-  await expect(signInPage.locator('ion-title')).toContainText('Privacy Policy');
+  await choose(page, 'About');
+  await expect(page.getByText('N/A')).toBeVisible();
+  await button(page, 'Vantel Cloud Privacy Policy').click();
+  await expect(page.locator('ion-title')).toContainText('Privacy Policy');
 });

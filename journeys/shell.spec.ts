@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { button } from './on-screen';
 import { expect, test } from './simulator';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const menuEntry = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const menuEntry = (page: Page, name: string) => button(page.getByRole('dialog'), name);
 const home = (page: Page) => page.locator('app-dashboard');
 const screen = (page: Page, name: string) => page.locator('ion-content').getByText(name, { exact: true });
 

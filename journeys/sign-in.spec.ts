@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button, popup } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -6,8 +7,6 @@ const CONNECTION_ERROR = 'Connection Error. Please check the internet connection
 const CANNOT_FETCH_ERROR = 'We were not able to load data for this account. Please try again later.';
 const WRONG_CREDENTIALS = 'The user name or password you entered is incorrect. Please try again';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const popup = (page: Page) => page.locator('ion-modal');
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
 
 /** The form can be used: nothing lies over it, and it still holds what was typed. */

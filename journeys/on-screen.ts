@@ -1,0 +1,11 @@
+import type { Locator, Page } from '@playwright/test';
+
+// What the journeys look for on many screens.
+
+export const ERROR = 'Problem occurred. Please try again later.';
+
+/** By its whole name. */
+export const button = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: true });
+
+export const popup = (page: Page) => page.locator('ion-modal');
