@@ -12,6 +12,15 @@ test('the splash fades and the sign-in page stands there', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Show password' }).locator('svg')).toBeVisible();
 });
 
+test('an app that can’t be loaded whole says so, and offers another try', async ({ page }) => {
+  await page.route('**/chunk-*.js', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByRole('alert')).toContainText("The app couldn't be loaded.");
+  await page.unroute('**/chunk-*.js');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByLabel('Username')).toBeAttached();
+});
+
 test('an address opens its screen, and the sign-in page where a signed-in user is needed', async ({ page }) => {
   for (const [address, text] of [
     ['/forgot-password', 'Forgot Password'],

@@ -23,7 +23,9 @@ export class App {
 
   private async start(): Promise<void> {
     await this.transition.start();
-    await this.loadAhead();
+    // Without a first screen the splash would stay, and hide every popup.
+    if (this.transition.currentView()) await this.loadAhead();
+    else window.dispatchEvent(new Event('startfailed'));
   }
 
   /**

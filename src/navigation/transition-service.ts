@@ -67,7 +67,7 @@ export class TransitionService {
 
   /**
    * Shows the screen that the page's address names; the sign-in page in place of one that needs a signed-in user. Completes
-   * when it stands.
+   * when it stands, or when it could not be loaded.
    */
   start(): Promise<void> {
     const named = screenAt(this.table, this.addressBar.open());

@@ -24,7 +24,7 @@
   style.href = 'styles.css';
   document.body.append(style);
 
-  // A build that can't read its settings or texts says so by this event.
+  // A build that can't read its settings or texts, or load its first screen, says so by this event.
   window.addEventListener('startfailed', showFailure);
 
   function showFailure() {
