@@ -1,7 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Texts } from '../../messages/texts';
@@ -15,6 +14,7 @@ import { CommonService } from '../../rules/common-service';
 import { AnalyticsService } from '../../session/analytics-service';
 import { hasBothRegions, InflationConfigService } from '../../session/inflation-config-service';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
+import { IconButton } from '../../ui/icon-button/icon-button';
 import { registerIcons } from '../../ui/icons';
 import { LeftSideMenuController } from './left-side-menu/left-side-menu';
 import { RightPopoverMenuController } from './right-popover-menu/right-popover-menu';
@@ -38,8 +38,8 @@ const LOGOS: Record<'NA' | 'EU' | 'noRegion', Logo> = {
   selector: 'app-main-headers',
   imports: [
     DecimalPipe,
+    IconButton,
     IonHeader,
-    IonIcon,
     IonTitle,
     IonToolbar,
     LeftSideMenuController,

@@ -1,7 +1,7 @@
 import { Component, input, model, output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { IconButton } from '../icon-button/icon-button';
 
 export interface CheckboxChange {
   /** The title of the box. */
@@ -14,7 +14,7 @@ export interface CheckboxChange {
 /** A check box with its label. What is put into it goes on after the title, and may hold links. */
 @Component({
   selector: 'app-checkbox-qx',
-  imports: [IonCheckbox, IonIcon, TranslatePipe],
+  imports: [IconButton, IonCheckbox, TranslatePipe],
   templateUrl: './checkbox-qx.html',
   host: { class: 'form-row', '[class.borderless]': 'orientationInLeft()', '[attr.title]': 'null' },
 })

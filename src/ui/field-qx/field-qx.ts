@@ -1,14 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { Subject } from 'rxjs';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { IconButton } from '../icon-button/icon-button';
 
 /** A label with its value, and whatever else is put into it. With a listener to `callback` the row is a button. */
 @Component({
   selector: 'app-field-qx',
-  imports: [IonIcon, NgTemplateOutlet, TranslatePipe],
+  imports: [IconButton, NgTemplateOutlet, TranslatePipe],
   templateUrl: './field-qx.html',
   styleUrl: './field-qx.css',
   // The browser would show the key as a tooltip.

@@ -10,12 +10,24 @@ import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { choose, isChanged } from '../../rules/filter-choice';
+import { IconButton } from '../icon-button/icon-button';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** Makes a button open a list of choices that covers the screen. A pick ends it. */
 @Component({
   selector: 'button[appFilterListModal]',
-  imports: [FormsModule, IonContent, IonHeader, IonIcon, IonInput, IonTitle, IonToolbar, StatusMark, TranslatePipe],
+  imports: [
+    FormsModule,
+    IconButton,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonInput,
+    IonTitle,
+    IonToolbar,
+    StatusMark,
+    TranslatePipe,
+  ],
   templateUrl: './filter-list-modal.html',
   styleUrl: './filter-list-modal.css',
   host: { '(click)': 'open()' },

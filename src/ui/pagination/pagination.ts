@@ -1,6 +1,7 @@
 import { Component, computed, input, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { IconButton } from '../icon-button/icon-button';
 
 export interface PageRequest {
   /** From 1. */
@@ -11,7 +12,7 @@ export interface PageRequest {
 /** The pager of a list that the service gives page by page. Stands below the screen's content. */
 @Component({
   selector: 'app-pagination',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IconButton, IonIcon, TranslatePipe],
   templateUrl: './pagination.html',
   styleUrl: './pagination.css',
   host: { role: 'navigation' },

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { SplashScreenService } from '../../../device/splash-screen-service';
@@ -8,6 +7,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
 import { AppConstants } from '../../../reference/app-constants';
+import { IconButton } from '../../../ui/icon-button/icon-button';
 import { registerIcons } from '../../../ui/icons';
 
 const { AUTO_LOGIN, RESTORE_CREDENTIALS } = AppConstants.LOCAL_STORAGE_KEYS;
@@ -15,7 +15,7 @@ const { AUTO_LOGIN, RESTORE_CREDENTIALS } = AppConstants.LOCAL_STORAGE_KEYS;
 /** The frame in which the consent is asked, before the first sign-in. */
 @Component({
   selector: 'app-privacy-policy-and-toc-agreement-master',
-  imports: [IonHeader, IonIcon, IonTitle, IonToolbar, TranslatePipe, ViewSlot],
+  imports: [IconButton, IonHeader, IonTitle, IonToolbar, TranslatePipe, ViewSlot],
   templateUrl: './privacy-policy-and-toc-agreement-master.html',
 })
 export class PrivacyPolicyAndTocAgreementMasterController {

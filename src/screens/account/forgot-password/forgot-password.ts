@@ -1,19 +1,19 @@
 import { Component, inject } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { SplashScreenService } from '../../../device/splash-screen-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { Settings } from '../../../reference/settings';
+import { IconButton } from '../../../ui/icon-button/icon-button';
 import { registerIcons } from '../../../ui/icons';
 
 /** The support site's page for a forgotten password, framed. The sign-in page opens the same page outside the app. */
 @Component({
   selector: 'app-forgot-password',
-  imports: [IonHeader, IonIcon, IonTitle, IonToolbar, TranslatePipe],
+  imports: [IconButton, IonHeader, IonTitle, IonToolbar, TranslatePipe],
   templateUrl: './forgot-password.html',
   styleUrl: './forgot-password.css',
 })

@@ -4,6 +4,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import type { Clickable } from '../../../reference/clickable';
 import { type AddingItem, AddingItems } from '../../../ui/adding-items/adding-items';
+import { IconButton } from '../../../ui/icon-button/icon-button';
 import { MenuDialog } from '../menu-dialog';
 
 const HOME: AddingItem = { text: 'HOME', icon: 'vc-home', stateName: 'app.dashboard' };
@@ -11,7 +12,7 @@ const HOME: AddingItem = { text: 'HOME', icon: 'vc-home', stateName: 'app.dashbo
 /** The three dots in the header, and the menu below them: what can be added, and the way home. */
 @Component({
   selector: 'app-right-popover-menu',
-  imports: [IonIcon, MenuDialog, TranslatePipe],
+  imports: [IconButton, IonIcon, MenuDialog, TranslatePipe],
   templateUrl: './right-popover-menu.html',
   styleUrls: ['../menu-dialog.css', './right-popover-menu.css'],
 })

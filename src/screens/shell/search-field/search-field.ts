@@ -1,16 +1,16 @@
 import { afterNextRender, Component, type ElementRef, inject, input, type TemplateRef, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenHeader } from '../../../navigation/screen-header';
+import { IconButton } from '../../../ui/icon-button/icon-button';
 
 const FOCUS_MS = 100;
 
 /** The search screen's field, in the place of the header's title. */
 @Component({
   selector: 'app-search-field',
-  imports: [FormsModule, IonIcon, TranslatePipe],
+  imports: [FormsModule, IconButton, TranslatePipe],
   templateUrl: './search-field.html',
   styleUrl: './search-field.css',
 })
