@@ -34,7 +34,8 @@ describe('the choice of a region', () => {
       ...options,
     });
   const radios = () => [...document.querySelectorAll('ion-radio')];
-  const shown = () => vi.waitFor(() => expect(radios()).toHaveLength(2));
+  // The first popup brings its code along, which takes a busy machine its time.
+  const shown = () => vi.waitFor(() => expect(radios()).toHaveLength(2), { timeout: 4000 });
   const mark = (server: string) =>
     document
       .querySelector('ion-radio-group')!
