@@ -1,6 +1,7 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AdministratorModel } from '../../../models/administrator-model';
+import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
 
@@ -19,7 +20,7 @@ import { AlarmList } from '../../../ui/alarm-list/alarm-list';
     </ion-content>
   `,
 })
-export class AlarmListController extends State {
+export class AlarmListController extends State implements ScreenPage {
   protected readonly apId = this.view.stateParams['apId'] as string;
   protected readonly venueId = this.view.stateParams['venueId'] as string;
   protected readonly shouldShowClearAllBtn = !inject(AdministratorModel).isReadOnlyMode();
