@@ -19,7 +19,7 @@ export class PhoneStart {
     this.nativeSplash.hide();
     this.keyboard.prepare();
     this.keyboard.onShown(() => this.body.classList.add('keyboard-open'));
-    // The keyboard often comes back at once, when the next field is tapped: the page waits before it makes room again.
+    // The keyboard often comes back at once, when the next field is tapped.
     this.keyboard.onHidden(() =>
       setTimeout(() => {
         if (!this.keyboard.isVisible) this.body.classList.remove('keyboard-open');
