@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { button, ERROR } from './on-screen';
 import { expect, test } from './simulator';
 
@@ -101,6 +101,28 @@ test('venues are filtered by city, and back leads past the filters', async ({ pa
 
   await button(page, 'Back').click();
   await page.waitForURL(/dashboard/);
+});
+
+test('a double tap does no more than a single one', async ({ page, signedIn }) => {
+  const tapTwice = async (target: Locator) => {
+    const { x, y, width, height } = (await target.boundingBox())!;
+    await target.tap();
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+  };
+  await signedIn('anna');
+  await openAps(page);
+  await button(page, 'Filter').click();
+  await expect(title(page)).toHaveText('Sort & Filter APs');
+  await expect(page.locator('app-aps-list')).toBeHidden();
+  await tapTwice(page.locator('app-sort-and-filter .row', { hasText: 'Venues' }));
+  await expect(page.getByRole('radio', { name: 'All Venues' })).toBeChecked();
+  await button(page, 'Close').click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await button(page, 'Back').click();
+  await expect(page.locator('app-sort-and-filter')).toBeHidden();
+  await tapTwice(button(page, 'Back'));
+  await page.waitForURL(/dashboard/);
+  await expect(button(page, 'Log Out')).toBeHidden();
 });
 
 test('on a small phone the title fits beside the button that resets', async ({ page, signedIn }) => {

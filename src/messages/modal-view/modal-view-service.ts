@@ -5,10 +5,15 @@ import { inject, Injectable, Injector, type TemplateRef } from '@angular/core';
 export class ModalViewService {
   private readonly injector = inject(Injector);
   private modal?: Promise<HTMLIonModalElement>;
+  private opening?: Promise<HTMLIonModalElement>;
 
   /** The template holds the view's header and content, and keeps the bindings of the screen that it stands in. */
   showModal(content: TemplateRef<unknown>): Promise<HTMLIonModalElement> {
-    this.modal = import('./modal-view').then(({ presentModal }) => presentModal(content, this.injector));
+    // A second tap may come before the view stands.
+    this.opening ??= import('./modal-view')
+      .then(({ presentModal }) => presentModal(content, this.injector))
+      .finally(() => (this.opening = undefined));
+    this.modal = this.opening;
     return this.modal;
   }
 
