@@ -17,6 +17,8 @@ export class AlarmCell {
   /** What raised it, as it is shown. */
   readonly source = input.required<string>();
   readonly canBeCleared = input.required<boolean>();
+  /** The service hasn't answered yet. */
+  readonly isBeingCleared = input(false);
   readonly clearing = output<MouseEvent>();
   readonly sourceTap = output();
 

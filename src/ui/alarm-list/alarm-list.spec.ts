@@ -162,12 +162,13 @@ it.each([{ venueId: 'hall' }, { networkId: 'staff' }])(
   },
 );
 
-it('lowers the number once for an alarm that is tapped away twice', async () => {
+it('clears an alarm once that is tapped away twice', async () => {
   const list = open({ venueId: 'hall' });
   list.common.alarmsNumber = 12;
   await list.answer(0, alarm('one'), alarm('two'));
   void list.tap('button[appSwipeOption]');
   await list.tap('button[appSwipeOption]');
+  expect(list.clearAlarm).toHaveBeenCalledTimes(1);
   expect(list.common.alarmsNumber).toBe(11);
 });
 

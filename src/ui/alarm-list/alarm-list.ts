@@ -56,6 +56,7 @@ export class AlarmList implements OnInit {
   protected alarmsLength = 0;
   /** None before the first answer. */
   protected alarmsData?: readonly AlarmsData[];
+  protected readonly beingCleared = new Set<string>();
   protected rowsDrawn = ROWS;
   protected readonly isOnScreenOfAllAlarms = inject(View).stateName.includes(ALL_ALARMS);
 
@@ -130,13 +131,17 @@ export class AlarmList implements OnInit {
 
   /** An alarm that can't be cleared stays where it is. */
   protected async clearAlarm({ id }: AlarmsData, { detail, target }: MouseEvent): Promise<void> {
+    if (this.beingCleared.has(id)) return;
+    this.beingCleared.add(id);
     try {
       await this.alarms.clearAlarm(id);
     } catch {
       return;
+    } finally {
+      this.beingCleared.delete(id);
     }
     const others = this.alarmsData!.filter((row) => row.id !== id);
-    // A second tap may have come before the first one's answer.
+    // The list may have come anew before the answer.
     if (others.length === this.alarmsData!.length) return;
     // Only a click by the keyboard counts no taps. After a tap the next row would open under the finger.
     if (detail === 0 && document.activeElement === target) this.focusNextTo(target as HTMLElement);
