@@ -48,13 +48,15 @@ export class QxChartController {
   }
 
   toggleSeries(name: string): void {
+    // Else the others would stay pale beside a series that is hidden now.
+    this.downplay(name);
     if (!this.hiddenSeries.delete(name)) this.hiddenSeries.add(name);
     this.chart?.dispatchAction({ type: 'legendToggleSelect', name });
   }
 
   /** Until `downplay`. */
   highlight(seriesName: string): void {
-    this.chart?.dispatchAction({ type: 'highlight', seriesName });
+    if (!this.hiddenSeries.has(seriesName)) this.chart?.dispatchAction({ type: 'highlight', seriesName });
   }
 
   downplay(seriesName: string): void {
