@@ -90,6 +90,8 @@ test('venues are filtered by city, and back leads past the filters', async ({ pa
   await button(page, 'Filter').click();
   await expect(title(page)).toHaveText('Sort & Filter Venues');
   await button(page, 'Cities All').click();
+  await page.getByRole('searchbox', { name: 'Search' }).fill('nowhere');
+  await expect(page.getByText('Item not found')).toBeVisible();
   await page.getByRole('searchbox', { name: 'Search' }).fill('all');
   await expect(page.getByRole('radiogroup').locator('label')).toHaveText(['Dallas', 'Tallinn']);
   await page.getByRole('radio', { name: 'Dallas' }).click();

@@ -10,6 +10,7 @@ import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { choose, isChanged } from '../../rules/filter-choice';
+import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
 import { StatusMark } from '../status-mark/status-mark';
 
@@ -17,6 +18,7 @@ import { StatusMark } from '../status-mark/status-mark';
 @Component({
   selector: 'button[appFilterListModal]',
   imports: [
+    EmptyState,
     FormsModule,
     IconButton,
     IonContent,
