@@ -58,6 +58,8 @@ export class SlotStage {
       after.push(page);
       enter(page);
     }
+    // The phone controls draw themselves at once: without their values they would be seen changing.
+    after.at(-1)!.component.changeDetectorRef.detectChanges();
 
     this.pagesOf.set(view, after);
     for (const known of this.pagesOf.keys()) if (!reachable.includes(known)) this.pagesOf.delete(known);

@@ -105,6 +105,11 @@ describe('moving between screens', () => {
     expect(transition.isCurrentStateIsLoginPage()).toBe(true);
   });
 
+  it('shows a new page with its values from the first moment', async () => {
+    await transition.start();
+    expect((root.nativeElement as HTMLElement).textContent).toMatch(/^login/);
+  });
+
   it('brings kept screens back as they were and makes the others anew', async () => {
     await go('app.list', { type: 'ap' });
     const list = seen();
