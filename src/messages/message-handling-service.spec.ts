@@ -42,6 +42,7 @@ describe('MessageHandlingService', () => {
       ['none', {}, ['OK solid']],
       ['an empty list', { buttons: [] }, ['OK solid']],
       ['one', { buttons: [{ text: 'GOT_IT' }] }, ['GOT_IT solid']],
+      ['one that cancels', { buttons: [{ text: 'CANCEL' }] }, ['CANCEL outline']],
       ['two', { buttons: [{ text: 'CANCEL' }, { text: 'YES' }] }, ['CANCEL outline', 'YES solid']],
       [
         'two of a deletion',

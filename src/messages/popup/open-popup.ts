@@ -21,7 +21,7 @@ export interface PopupOptions<Result> {
   bodyValues?: TextValues;
   title?: string;
   titleValues?: TextValues;
-  /** One button confirms; of several the first cancels and the second confirms. Without any there is "OK". */
+  /** One button confirms unless it is "CANCEL"; of several the second confirms. Without any there is "OK". */
   buttons?: PopupButton<Result>[];
   /** Shows the popup also while `shouldShowPopups` is off. */
   forceShow?: boolean;

@@ -22,7 +22,7 @@ export class Popup {
   protected readonly buttons: PopupButton<unknown>[] = this.options.buttons?.length
     ? this.options.buttons
     : [{ text: 'OK' }];
-  protected readonly confirming = this.buttons[1] ?? this.buttons[0];
+  protected readonly confirming = this.buttons[1] ?? this.buttons.find(({ text }) => text !== 'CANCEL');
 
   protected choose(button: PopupButton<unknown>): void {
     const result = button.handler?.();
