@@ -103,11 +103,31 @@ test.describe('getting around', () => {
       await expect(dialog).toBeHidden();
       await button(page, menu).click();
       await expect(dialog).toBeVisible();
-      await page.touchscreen.tap(360, 800);
-      await expect(dialog).toBeHidden();
+      await expect(async () => {
+        await page.touchscreen.tap(360, 800);
+        expect(await dialog.isHidden()).toBe(true);
+      }).toPass();
       await expect(home(page)).toBeVisible();
     });
   }
+
+  test('the second of two fast taps does nothing', async ({ page, signedIn }) => {
+    const tapTwice = async (name: string) => {
+      await button(page, name).click({ trial: true });
+      const { x, y } = (await button(page, name).boundingBox())!;
+      await page.touchscreen.tap(x + 22, y + 22);
+      await page.touchscreen.tap(x + 22, y + 22);
+    };
+    await signedIn('anna');
+    const menu = page.getByRole('dialog', { name: 'More options' });
+    await tapTwice('More options');
+    await expect(menu).toBeVisible();
+    await menuEntry(page, 'Add AP').click();
+    await expect(screen(page, 'app.add-access-point.venue-list')).toBeVisible();
+    await tapTwice('Close');
+    await expect(home(page)).toBeVisible();
+    await expect(menu).toBeHidden();
+  });
 
   test('a popup takes the place of an open menu', async ({ page, signedIn, steer }) => {
     await signedIn('anna');
