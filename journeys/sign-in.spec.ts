@@ -146,6 +146,15 @@ test('logging out ends the session on the server, and nothing leads back into it
   await expect(signInPage.locator('app-dashboard')).toHaveCount(0);
 });
 
+test('logging out needs no connection', async ({ signInPage, signedIn, context }) => {
+  await signedIn('anna');
+  await context.setOffline(true);
+  await button(signInPage, 'Menu').click();
+  await button(signInPage, 'Log Out').click();
+  await expect(signInPage.getByLabel('Username')).toBeVisible();
+  await expect(signInPage.locator('app-busy-overlay')).toHaveCount(0);
+});
+
 test('a session that the server has ended leads to the sign-in page', async ({ signInPage, signedIn, steer }) => {
   await signedIn('anna');
   await steer('POST', 'expire', { user: 'anna@example.com' });
