@@ -59,16 +59,13 @@ export class SlotStage {
       enter(page);
     }
     // The phone controls draw themselves at once: without their values they would be seen changing.
-    after.at(-1)!.component.changeDetectorRef.detectChanges();
+    const entering = after.find((page) => !before.includes(page));
+    entering?.component.changeDetectorRef.detectChanges();
 
     this.pagesOf.set(view, after);
     for (const known of this.pagesOf.keys()) if (!reachable.includes(known)) this.pagesOf.delete(known);
     this.shownView = view;
-    slide(
-      leaving[0],
-      after.find((page) => !before.includes(page)),
-      direction,
-    );
+    slide(leaving[0], entering, direction);
     // Keyboards and screen readers go on from the new page.
     if (leaving.length > 0) element(after.at(-1)!).focus({ preventScroll: true });
     this.settling = setTimeout(() => this.settle(), SLIDE_MS);
