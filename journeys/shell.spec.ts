@@ -127,6 +127,11 @@ test.describe('getting around', () => {
     await tapTwice('Close');
     await expect(home(page)).toBeVisible();
     await expect(menu).toBeHidden();
+    await button(page, 'Menu').click();
+    await button(page, 'Administration').click();
+    await tapTwice('Vantel Support Access');
+    await expect(page.getByRole('switch', { name: 'Allow Vantel Support Access' })).toBeEnabled();
+    await expect(page.getByRole('switch', { name: 'Allow Vantel Support Access' })).not.toBeChecked();
   });
 
   test('a popup takes the place of an open menu', async ({ page, signedIn, steer }) => {
