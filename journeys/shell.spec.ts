@@ -119,6 +119,9 @@ test.describe('getting around', () => {
       await page.touchscreen.tap(x + 22, y + 22);
     };
     await signedIn('anna');
+    await tapTwice('7 Alarms');
+    await expect(page.getByRole('heading', { name: 'Alarms', exact: true })).toBeVisible();
+    await button(page, 'Back').click();
     const menu = page.getByRole('dialog', { name: 'More options' });
     await tapTwice('More options');
     await expect(menu).toBeVisible();
