@@ -15,8 +15,14 @@ async function seeAll(page: Page): Promise<void> {
   await expect(page.locator('app-dashboard')).toBeHidden();
 }
 
+/** Where the row is, once it takes touches. */
+async function placeOf(page: Page, text: string) {
+  await row(page, text).click({ trial: true });
+  return (await row(page, text).boundingBox())!;
+}
+
 async function swipeByMouse(page: Page, text: string): Promise<void> {
-  const { x, y } = (await row(page, text).boundingBox())!;
+  const { x, y } = await placeOf(page, text);
   await page.mouse.move(x + 60, y + 20);
   await page.mouse.down();
   await page.mouse.move(x + 150, y + 20, { steps: 5 });
@@ -24,7 +30,7 @@ async function swipeByMouse(page: Page, text: string): Promise<void> {
 }
 
 async function swipeByFinger(page: Page, text: string): Promise<void> {
-  const { x, y } = (await row(page, text).boundingBox())!;
+  const { x, y } = await placeOf(page, text);
   const phone = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', way: number) =>
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 60 + way, y: y + 20 }] });
@@ -112,7 +118,7 @@ test('all alarms are cleared once the user is sure', async ({ page, signedIn, st
   await button(page, 'Clear All').click();
   await button(popup, 'Yes').click();
   await page.waitForURL('#/app/dashboard');
-  await expect(page.getByText('No active alarms')).toBeVisible();
+  await expect(page.locator('app-dashboard').getByText('No active alarms')).toBeVisible();
   await expect(bell(page)).toHaveAccessibleName('0 Alarms');
 });
 
