@@ -15,7 +15,7 @@ import { sessionInterceptor } from './session/http-interceptor-and-timeout-servi
 import { SharedService } from './session/shared-service';
 import { Analytics } from './tenant/analytics';
 import { MessageCenter } from './tenant/message-center';
-import { SharedService as SessionOfTenant } from './tenant/shared-service';
+import { SessionOfTenant } from './tenant/session-of-tenant';
 
 const phoneControls = {
   mode: 'md',

@@ -14,7 +14,7 @@ import { DataStore } from '../src/tenant/data-store';
 import { LoggedInUserService } from '../src/tenant/logged-in-user-service';
 import { Logger } from '../src/tenant/logger';
 import { MessageCenter } from '../src/tenant/message-center';
-import { SharedService } from '../src/tenant/shared-service';
+import { SessionOfTenant } from '../src/tenant/session-of-tenant';
 
 const ROUNDS = 51;
 const ROWS = 50;
@@ -73,7 +73,7 @@ function createStore(reply: () => unknown): DataStore {
     providers: [
       { provide: DataAccess, useValue: { get: () => Promise.resolve(reply()) } },
       { provide: LoggedInUserService, useValue: { getUsername: () => 'larry@example.com' } },
-      ...[Analytics, HttpClient, Logger, MessageCenter, SharedService].map((provide) => ({
+      ...[Analytics, HttpClient, Logger, MessageCenter, SessionOfTenant].map((provide) => ({
         provide,
         useValue: silent,
       })),

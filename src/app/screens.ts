@@ -64,7 +64,7 @@ export const screens: ScreenTable = {
   'app.add-guest.more-info': { url: '/more-info', load: notBuilt },
   'app.show-alarm': {
     url: '/show-alarm/:apId/:venueId',
-    load: () => import('../screens/home/alarm-list/alarm-list').then((m) => m.AlarmListController),
+    load: () => import('../screens/home/show-alarm/show-alarm').then((m) => m.AlarmListController),
   },
   'app.ap-details': {
     url: '/ap-details/:id',

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { type OpenSession, openSession, signIn } from './testing/open-session';
 import { TestBed } from '@angular/core/testing';
-import { FilterService } from '../rules/filter-service';
+import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { BpmService } from '../tenant/bpm-service';
 import { InflationConfigService } from './inflation-config-service';
 import type { PexaData } from './pexa-data';

@@ -6,7 +6,7 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
-import { FilterService } from '../rules/filter-service';
+import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { InflationConfigService } from './inflation-config-service';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CommonService } from '../rules/common-service';
-import { FilterService } from '../rules/filter-service';
+import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { InflationConfigService } from './inflation-config-service';

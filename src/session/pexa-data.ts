@@ -5,7 +5,7 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { CommonService } from '../rules/common-service';
-import { FilterService } from '../rules/filter-service';
+import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataAccess, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
 import { isRecord } from '../tenant/tree/names';

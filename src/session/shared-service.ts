@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
-import { SharedService as SessionOfTenant } from '../tenant/shared-service';
+import { SessionOfTenant } from '../tenant/session-of-tenant';
 import type { VenueState } from '../tenant/live/live-values';
 import { isRecord } from '../tenant/tree/names';
 import type { Venue } from '../tenant/tree/tenant-tree';

@@ -4,7 +4,7 @@ import type { FailedRequest } from './data-access';
 import { DataStore } from './data-store';
 import { LoggedInUserService } from './logged-in-user-service';
 import { IS_OUTSIDE_SESSION } from './request-context';
-import { SharedService } from './shared-service';
+import { SessionOfTenant } from './session-of-tenant';
 
 export type MeasuredAction = 'loading page' | 'adding item';
 export type MeasuredView = 'login' | 'dashboard' | 'addAp' | 'addNetwork';
@@ -15,7 +15,7 @@ export class BpmService {
   private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly loggedInUser = inject(LoggedInUserService);
-  private readonly sharedService = inject(SharedService);
+  private readonly session = inject(SessionOfTenant);
 
   /** How long something took, in seconds. */
   sendMaInfo(view: MeasuredView, action: MeasuredAction, seconds: number): void {
@@ -33,7 +33,7 @@ export class BpmService {
   sendError({ error, displayed }: { error: unknown; displayed: boolean }): void {
     this.send('error', {
       api: (error as Partial<FailedRequest> | undefined)?.config?.url ?? 'N/A',
-      view: this.sharedService.getCurrentView(),
+      view: this.session.getCurrentView(),
       state: displayed ? 'displayed' : 'hidden',
     });
   }
@@ -42,7 +42,7 @@ export class BpmService {
     const tenantId = this.injector.get(DataStore).tenant.name || undefined;
     this.http
       .post(
-        `${this.sharedService.getTPodUrl()}/collect/v1`,
+        `${this.session.getTPodUrl()}/collect/v1`,
         { 'data-source': 'ma', 'log-level': level, 'tenant-id': tenantId, ...members },
         { context: new HttpContext().set(IS_OUTSIDE_SESSION, true), responseType: 'text' },
       )

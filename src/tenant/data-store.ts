@@ -10,7 +10,7 @@ import { MessageCenter } from './message-center';
 import type { TenantDocument } from '../../simulator/wire/tenant-document';
 import type { Data } from './entities/entity-model';
 import { OperativeDataService } from './live/operative-data-service';
-import { SharedService } from './shared-service';
+import { SessionOfTenant } from './session-of-tenant';
 import { StatusObject } from './status-object';
 import { shapeTenant } from './tree/tenant-containers';
 import type { Tenant } from './tree/tenant-tree';
@@ -39,7 +39,7 @@ export class DataStore {
   private readonly globalValues = inject(GlobalValuesService);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
-  private readonly sharedService = inject(SharedService);
+  private readonly session = inject(SessionOfTenant);
   private readonly root = new Place();
 
   constructor() {
@@ -102,7 +102,7 @@ export class DataStore {
   private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
     const reply = await this.dataAccess
-      .get(this.sharedService.getTenantURL(), entityModels._tenantModel.headerConf)
+      .get(this.session.getTenantURL(), entityModels._tenantModel.headerConf)
       .catch(async () => {
         if (isNewest()) await this.messageCenter.loadingTenantError();
         // Callers ask only whether the session has ended; everything else is one and the same failure to them.
@@ -110,7 +110,7 @@ export class DataStore {
       });
     const seconds = (performance.now() - start) / 1000;
     this.logger[seconds < 2 ? 'debug' : 'warn'](`Load tenant from server took ${seconds} sec`);
-    if (this.sharedService.isWhiteLabelError(reply)) throw reply || 'null';
+    if (this.session.isWhiteLabelError(reply)) throw reply || 'null';
     return reply as Data;
   }
 

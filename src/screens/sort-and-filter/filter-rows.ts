@@ -3,7 +3,7 @@ import { ApGroupsModel } from '../../models/ap-groups-model';
 import { VenuesModel } from '../../models/venues-model';
 import { FilterApStatus, type FilterItem, type FilterOption, FilterType, SortState } from '../../reference/filter-item';
 import { inOrder } from '../../reference/in-order';
-import { ALL } from '../../rules/filter-choice';
+import { ALL } from '../../rules/sort-and-filter/filter-choice';
 
 /** What a row is, whatever there is to choose in it. */
 type Row = Omit<FilterItem, 'filterDefault' | 'filterList' | 'filterSelected' | 'filterValue'>;

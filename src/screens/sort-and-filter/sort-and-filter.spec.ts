@@ -4,7 +4,7 @@ import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { FilterType, SortState } from '../../reference/filter-item';
-import { FilterService } from '../../rules/filter-service';
+import { FilterService } from '../../rules/sort-and-filter/filter-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { SortAndFilterController } from './sort-and-filter';
 

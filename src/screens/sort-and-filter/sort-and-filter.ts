@@ -7,9 +7,9 @@ import { TransitionDirection } from '../../navigation/slot-stage';
 import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
 import { FilterType, SortState } from '../../reference/filter-item';
-import { ALL, choose, isChanged } from '../../rules/filter-choice';
-import { FilterService } from '../../rules/filter-service';
-import { type FilterRecord, filterKeyOf, ListFilters } from '../../rules/list-filters';
+import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
+import { FilterService } from '../../rules/sort-and-filter/filter-service';
+import { type FilterRecord, filterKeyOf, ListFilters } from '../../rules/sort-and-filter/list-filters';
 import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
 import { FilterRows } from './filter-rows';
 

@@ -9,7 +9,7 @@ import { Settings } from '../../reference/settings';
 import { Analytics } from '../../tenant/analytics';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { MessageCenter } from '../../tenant/message-center';
-import { SharedService as SessionOfTenant } from '../../tenant/shared-service';
+import { SessionOfTenant } from '../../tenant/session-of-tenant';
 import { SimulatedService } from '../../tenant/testing/simulated-service';
 import { sessionInterceptor } from '../http-interceptor-and-timeout-service';
 import { PexaData } from '../pexa-data';

@@ -4,7 +4,7 @@ import { Analytics } from '../analytics';
 import { DataAccess } from '../data-access';
 import { DataStore } from '../data-store';
 import { MessageCenter } from '../message-center';
-import { SharedService } from '../shared-service';
+import { SessionOfTenant } from '../session-of-tenant';
 import { isRecord } from '../tree/names';
 import { SimulatedService } from './simulated-service';
 
@@ -23,13 +23,13 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
       { provide: Analytics, useValue: { trackEvent: () => undefined } },
       { provide: MessageCenter, useClass: SilentMessages },
       {
-        provide: SharedService,
+        provide: SessionOfTenant,
         useValue: {
           getTenantURL: () => `api/running/tenants/tenant/${tenantId}?deep&operations=false&with-defaults`,
           isWhiteLabelError: (reply) => !isRecord(reply),
           getTPodUrl: () => `${service.address}/na`,
           getCurrentView: () => 'app.test',
-        } satisfies SharedService,
+        } satisfies SessionOfTenant,
       },
     ],
   });

@@ -9,7 +9,7 @@ import { GeoCodeService } from '../../models/geo-code-service';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LoggerService } from '../../reference/logger-service';
-import { ApsByMacAddress } from '../../rules/aps-by-mac-address';
+import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { ActionService } from '../../tenant/operations/action-service';

@@ -10,7 +10,7 @@ import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
 import { StringUtils } from '../../reference/string-utils';
-import { ApsByMacAddress } from '../../rules/aps-by-mac-address';
+import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';

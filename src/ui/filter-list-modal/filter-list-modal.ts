@@ -9,7 +9,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
-import { choose, isChanged } from '../../rules/filter-choice';
+import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
 import { StatusMark } from '../status-mark/status-mark';

@@ -4,10 +4,10 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Network } from '../../models/networks-model';
 import { APStatusService } from '../../reference/ap-status-service';
 import { VenueStatusService } from '../../reference/venue-status-service';
-import { nameOfAp } from '../../rules/ap-name';
-import { ApsMaModel } from '../../rules/aps-ma-model';
+import { nameOfAp } from '../../rules/aps/ap-name';
+import { ApsMaModel } from '../../rules/aps/aps-ma-model';
 import { ImageSelectorHelper } from '../../rules/image-selector-helper';
-import { prettyNetworkTypeHashMap } from '../../rules/network-type-names';
+import { prettyNetworkTypeHashMap } from '../../rules/networks/network-type-names';
 import { DataStore } from '../../tenant/data-store';
 import type { Ap, ApGroup, Venue } from '../../tenant/tree/tenant-tree';
 

@@ -19,10 +19,10 @@ import { AppConstants } from '../../../reference/app-constants';
 import { SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
-import { nameOfAp } from '../../../rules/ap-name';
-import { ApsMaModel } from '../../../rules/aps-ma-model';
+import { nameOfAp } from '../../../rules/aps/ap-name';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { CommonService } from '../../../rules/common-service';
-import { NetworksMaModel } from '../../../rules/networks-ma-model';
+import { NetworksMaModel } from '../../../rules/networks/networks-ma-model';
 import { FingerprintService } from '../../../session/fingerprint-service';
 import { PartnersService } from '../../../session/partners-service';
 import { PullToRefreshService } from '../../../session/pull-to-refresh-service';
@@ -146,7 +146,7 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   private prepareNetworkListItems(): void {
-    const networks = this.networks.getAll();
+    const networks = this.networks.getAllOfNamedTypes();
     this.networkItemsLength = networks.length;
     this.networkItems = networks.slice(0, ROWS);
   }

@@ -1,4 +1,4 @@
-import { FilterType, SortState, SortType } from '../reference/filter-item';
+import { FilterType, SortState, SortType } from '../../reference/filter-item';
 import { filterKeyOf, ListFilters } from './list-filters';
 
 const record = (filterType: FilterType, filterValue: string) => ({ filterType, filterValue, filterSelected: '' });

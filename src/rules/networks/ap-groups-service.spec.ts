@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant } from '../../tenant/testing/tenant-session';
 import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from './ap-groups-service';
 
 const MAIN_HALL = 'Main_Hall_v01';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { ApsModel } from '../models/aps-model';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { ApsModel } from '../../models/aps-model';
+import { openTenant } from '../../tenant/testing/tenant-session';
 import { ApsByMacAddress } from './aps-by-mac-address';
 
 it('finds an AP once live data has told its address, and the new record after a load', async () => {

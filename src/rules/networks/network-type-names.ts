@@ -1,4 +1,4 @@
-import { NetworkType } from '../reference/network-type';
+import { NetworkType } from '../../reference/network-type';
 
 /** Text keys of the types of networks, by the names that `wlanNetworkType` and `networkTypeIdentifier` have. */
 export const prettyNetworkTypeHashMap: Readonly<Record<string, string>> = {

@@ -1,4 +1,4 @@
-import type { FilterItem } from '../reference/filter-item';
+import type { FilterItem } from '../../reference/filter-item';
 
 /** The value of a filter that lets everything through. */
 export const ALL = '0';

@@ -1,11 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { openTenant } from '../tenant/testing/tenant-session';
-import { type NetworkToTurnOn, TurnOnNetworkOnVenueErrorType, VenuesModelHelper } from './venues-model-helper';
+import { openTenant } from '../../tenant/testing/tenant-session';
+import {
+  type NetworkToTurnOn,
+  TurnOnNetworkOnVenueErrorType,
+  NetworkActivationRules,
+} from './network-activation-rules';
 
 async function openHeron() {
   const { store } = await openTenant('anna@example.com', 'heron');
   return {
-    helper: TestBed.inject(VenuesModelHelper),
+    helper: TestBed.inject(NetworkActivationRules),
     store,
     venue: (id: string) => store.tenant.venues.venue.byId(id)!,
   };

@@ -1,4 +1,4 @@
-import { FilterType, SortState, SortType } from '../reference/filter-item';
+import { FilterType, SortState, SortType } from '../../reference/filter-item';
 import { ALL } from './filter-choice';
 
 /** What one row of the sort-and-filter screen was set to. */

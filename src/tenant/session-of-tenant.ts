@@ -1,5 +1,5 @@
 /** What the tenant layer needs to know of the session. Provided by the session room. */
-export abstract class SharedService {
+export abstract class SessionOfTenant {
   /** The path of the load: the whole tenant of the session. */
   abstract getTenantURL(): string;
   /** Something else came in place of the tenant: nothing, a page, or the value true of an ended session. */

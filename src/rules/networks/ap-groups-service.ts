@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { RadioBand } from '../../simulator/wire/tenant-document';
-import { VenuesModel } from '../models/venues-model';
-import { WlansModel } from '../models/wlans-model';
-import { AppConstants } from '../reference/app-constants';
-import { radioOfAllAps, reachOf } from '../tenant/tree/reach';
-import type { Venue } from '../tenant/tree/tenant-tree';
+import type { RadioBand } from '../../../simulator/wire/tenant-document';
+import { VenuesModel } from '../../models/venues-model';
+import { WlansModel } from '../../models/wlans-model';
+import { AppConstants } from '../../reference/app-constants';
+import { radioOfAllAps, reachOf } from '../../tenant/tree/reach';
+import type { Venue } from '../../tenant/tree/tenant-tree';
 
 /** Stands for the venue's APs that are in no group; also the key of their text. */
 export const APS_NOT_ASSIGNED_TO_ANY_GROUP = 'APS_NOT_ASSIGNED_TO_ANY_GROUP';

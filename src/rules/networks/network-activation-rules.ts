@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { VenuesModel } from '../models/venues-model';
-import { DataStore } from '../tenant/data-store';
-import type { Venue } from '../tenant/tree/tenant-tree';
+import { VenuesModel } from '../../models/venues-model';
+import { DataStore } from '../../tenant/data-store';
+import type { Venue } from '../../tenant/tree/tenant-tree';
 import { ApGroupsService } from './ap-groups-service';
 
 /** Why a network can't be turned on at a venue. Each is the key of its text. */
@@ -24,7 +24,7 @@ const VENUES_PER_NETWORK = 20;
 
 /** Says whether a network may be turned on at a venue. It sends nothing. */
 @Injectable({ providedIn: 'root' })
-export class VenuesModelHelper {
+export class NetworkActivationRules {
   private readonly apGroups = inject(ApGroupsService);
   private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);

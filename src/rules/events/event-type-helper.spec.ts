@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant } from '../../tenant/testing/tenant-session';
 import { EventTypeHelper } from './event-type-helper';
 
 it('names events by their source as the tenant knows it, else by their kind', async () => {

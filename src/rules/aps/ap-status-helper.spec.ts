@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant } from '../../tenant/testing/tenant-session';
 import { ApStatusHelper } from './ap-status-helper';
 
 it('gives each state of an AP its colour and pictures', async () => {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { IAPStatus } from '../reference/ap-status-service';
-import { type ApPictureType, ImageSelectorHelper } from './image-selector-helper';
+import type { IAPStatus } from '../../reference/ap-status-service';
+import { type ApPictureType, ImageSelectorHelper } from '../image-selector-helper';
 
 export type ApStatus = IAPStatus['statusMsg'];
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant } from '../../tenant/testing/tenant-session';
 import { ApsMaModel } from './aps-ma-model';
 
 async function openAps() {

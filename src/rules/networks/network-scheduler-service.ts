@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { TimeZoneOffsets } from '../models/geo-code-service';
-import { ScheduleServiceModel, SLOTS_OF_DAY } from '../models/schedule-service-model';
-import { ScheduleUtilService } from '../models/schedule-util-service';
-import type { Venue } from '../tenant/tree/tenant-tree';
-import { DateTimeConversionService, DateTimeSelector } from './date-time-conversion-service';
+import type { TimeZoneOffsets } from '../../models/geo-code-service';
+import { ScheduleServiceModel, SLOTS_OF_DAY } from '../../models/schedule-service-model';
+import { ScheduleUtilService } from '../../models/schedule-util-service';
+import type { Venue } from '../../tenant/tree/tenant-tree';
+import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
 
 /** A text by its key, with the values that stand in it. */
 export interface ScheduleStatus {

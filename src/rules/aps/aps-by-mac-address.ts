@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ApsModel } from '../models/aps-model';
-import { DataAccess } from '../tenant/data-access';
-import type { Ap } from '../tenant/tree/tenant-tree';
+import { ApsModel } from '../../models/aps-model';
+import { DataAccess } from '../../tenant/data-access';
+import type { Ap } from '../../tenant/tree/tenant-tree';
 
 /** Finds APs by their MAC addresses. The tree knows only those of the APs whose live data it has. */
 @Injectable({ providedIn: 'root' })

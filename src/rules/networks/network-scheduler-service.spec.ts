@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { ScheduleServiceModel } from '../models/schedule-service-model';
-import { Settings } from '../reference/settings';
-import { Days } from '../reference/weekly-schedule';
-import { openTenant, type TenantSession } from '../tenant/testing/tenant-session';
-import { DateTimeConversionService } from './date-time-conversion-service';
+import { ScheduleServiceModel } from '../../models/schedule-service-model';
+import { Settings } from '../../reference/settings';
+import { Days } from '../../reference/weekly-schedule';
+import { openTenant, type TenantSession } from '../../tenant/testing/tenant-session';
+import { DateTimeConversionService } from '../date-time-conversion-service';
 import { NetworkSchedulerService, type ScheduleStatus } from './network-scheduler-service';
 
 const ON = 'CURRENTLY_ON_UNTIL_DAY';

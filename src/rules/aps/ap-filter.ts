@@ -1,4 +1,4 @@
-import type { ApsFilter } from '../models/aps-model';
+import type { ApsFilter } from '../../models/aps-model';
 
 /** What a list of APs is narrowed to, by the keys of networks, venues and AP groups. */
 export interface ApChoice {
