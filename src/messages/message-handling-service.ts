@@ -8,10 +8,10 @@ import {
   Injector,
   NgZone,
 } from '@angular/core';
+import type { TextValues } from '../reference/text-key';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { InputBlock } from './input-block';
 import { OpenPopup, type PopupOptions } from './popup/open-popup';
-import type { TextValues } from './texts';
 
 /** Everything that the app says to the user: the busy overlay and the popups. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,5 @@
 import { IntlMessageFormat } from 'intl-messageformat';
-
-export type TextValues = Record<string, string | number>;
+import type { TextValues } from '../reference/text-key';
 
 /** The words that the user reads, by their keys. Made from the text file when the app starts. */
 export class Texts {

@@ -1,5 +1,6 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
-import { Texts, TextValues } from './texts';
+import type { TextValues } from '../reference/text-key';
+import { Texts } from './texts';
 
 @Pipe({ name: 'translate' })
 export class TranslatePipe implements PipeTransform {

@@ -1,7 +1,7 @@
 import { Component, type OnDestroy } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
+import type { TextValues } from '../../reference/text-key';
 import { InputBlock } from '../input-block';
-import type { TextValues } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
 
 const MILLISECONDS_TO_SHOW = 1000;

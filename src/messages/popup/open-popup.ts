@@ -1,5 +1,5 @@
 import type { TemplateRef, Type } from '@angular/core';
-import type { TextValues } from '../texts';
+import type { TextValues } from '../../reference/text-key';
 
 /** What a button's handler returns when its popup shall stay open. */
 export const KEEP_OPEN = Symbol('keep the popup open');

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { Texts, type TextValues } from '../../messages/texts';
+import { Texts } from '../../messages/texts';
+import type { TextValues } from '../../reference/text-key';
 
 const TAGS = /<span class="bold">|<\/span>/;
 /** Takes the place of "<" in the values, so that none of them is read as a tag. */

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import type { TextValues } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { TextValues } from '../../reference/text-key';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** What is wrong with a field: a line of its own below the field. */
