@@ -88,6 +88,26 @@ describe('a whole network', () => {
     expect(typesAndSsids()).toEqual(patched);
   });
 
+  it('keeps the page of its portal when the portal is sent by itself afterwards', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const network = TestBed.inject(NetworkProfileModel).getOne('Guest_Sign-In_n06')!;
+    const wlanGuest = network.guestAccessPortalService!.cloneForUpdate();
+    await TestBed.inject(NetworkProfileModel).submit({
+      accessNetworkProfile: store.tenant.networkProfiles.accessNetworkProfile.byId(network.id)!.cloneForUpdate(),
+      wlanService: network.wlanService!.cloneForUpdate(),
+      wlanGuest,
+      webpagePackage: { languageCode: 'en', welcomeMessage: 'Hello' },
+    });
+    await wlanGuest.submit();
+    expect(
+      await ask(
+        `api/running/tenants/tenant/heron/services/auxiliary-access-services/guest-access-portal-service/${network.id}`,
+      ),
+    ).toMatchObject({
+      'vantel-tnb:guest-access-portal-service': { 'webpage-package': { 'welcome-message': 'Hello' } },
+    });
+  });
+
   it('comes last once it is edited, until the tenant is loaded anew', async () => {
     const { store } = await openTenant('anna@example.com', 'heron');
     const networks = TestBed.inject(NetworkProfileModel);

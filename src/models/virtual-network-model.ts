@@ -10,7 +10,7 @@ export interface NetworkSubmission {
   wlanOnvaraOnboarding?: Plain<Wire.WlanService>;
   /** This and the following records are saved only where the profile refers to them. */
   wlanGuest?: Plain<Wire.GuestAccessPortalService>;
-  /** The page of the guest portal. */
+  /** The page of the guest portal, which gets it. */
   webpagePackage?: Plain<Wire.WebpagePackage>;
   wlanDpsk?: Plain<Wire.DpskWlanService>;
   connectorToSubscriberPortal?: Plain<Wire.SubscriberPortalConnector>;
@@ -22,7 +22,9 @@ export class VirtualNetworkModel {
   private readonly store = inject(DataStore);
 
   async submitNetwork(submission: NetworkSubmission): Promise<void> {
-    const { accessNetworkProfile, wlanService, wlanOnvaraOnboarding } = submission;
+    const { accessNetworkProfile, wlanGuest, wlanService, wlanOnvaraOnboarding, webpagePackage } = submission;
+    // The caller may send the portal by itself afterwards: without its page, it would replace the one that has it.
+    if (wlanGuest && webpagePackage) wlanGuest.webpagePackage = webpagePackage;
     const document = this.store.tenant.create();
     document.networkProfiles = { accessNetworkProfile: [accessNetworkProfile] };
     document.services = {
@@ -39,11 +41,9 @@ export class VirtualNetworkModel {
   }
 }
 
-function auxiliaryServicesOf({ accessNetworkProfile, wlanDpsk, wlanGuest, webpagePackage }: NetworkSubmission) {
+function auxiliaryServicesOf({ accessNetworkProfile, wlanDpsk, wlanGuest }: NetworkSubmission) {
   const used = accessNetworkProfile.auxiliaryAccessService;
   if (wlanDpsk && used?.dpskWlanServiceRef) return { dpskWlanService: [wlanDpsk] };
-  if (wlanGuest && used?.guestAccessPortalServiceRef) {
-    return { guestAccessPortalService: [{ ...wlanGuest, webpagePackage }] };
-  }
+  if (wlanGuest && used?.guestAccessPortalServiceRef) return { guestAccessPortalService: [wlanGuest] };
   return undefined;
 }
