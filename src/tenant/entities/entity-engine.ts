@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Analytics } from '../analytics';
-import { DataAccess, NcsREST, NO_REASON } from '../data-access';
+import { DataAccess, type FailedRequest, NcsREST, NO_REASON } from '../data-access';
 import { DataStore } from '../data-store';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
@@ -14,8 +14,8 @@ import { type Place, placeAt } from '../tree/tree-shape';
 import type { ChangeOptions, Edit, SubmitOptions } from '../tree/tree-types';
 import { ConstraintsService } from './constraints-service';
 import { DataStoreConstants } from './data-store-constants';
-import { blank, copyOf, northbound, southbound } from './entity-data';
-import type { Data, EntityModel } from './entity-model';
+import { blank, copyOf, northbound, saysTheSame, southbound } from './entity-data';
+import type { Data, EntityModel, RelativeOptions } from './entity-model';
 import { entityModels } from './entity-models';
 import { without } from './prune';
 import { entityAt, putAt, removeAt, type Standing, standingIn, standingOf } from './standing';
@@ -93,11 +93,22 @@ export class EntityEngine {
         const address = addressOf(holder, kind);
         const sent = this.southbound(entity, kind);
         // Nobody creates a tenant: a document of it brings new entities into the one that is there.
-        if (holder._parent) await this.send('post', aboveEnding(address, kind), kind, sent);
-        else await this.send('patch', address, kind, sent);
+        if (!holder._parent) await this.send('patch', address, kind, sent);
+        else await this.add(holder, kind, sent);
         await this.follow(holder, kind, sent);
       }),
     );
+  }
+
+  private async add(holder: TreeNode, kind: Kind, sent: Data): Promise<void> {
+    try {
+      await this.send('post', aboveEnding(addressOf(holder, kind), kind), kind, sent);
+    } catch (error) {
+      if (!kind.mayBeThere || !isRefusedAs('already exists', error)) throw error;
+      const address = addressAt(standingOf(holder, kind.key, sent), kind);
+      const isAsAsked = saysTheSame(await this.fetch(address), toHyphen(sent));
+      if (!isAsAsked) await this.send('put', address, kind, sent);
+    }
   }
 
   private cloneForUpdate(node: TreeNode, kind: Kind): Edit<Data> {
@@ -120,7 +131,7 @@ export class EntityEngine {
     });
   }
 
-  private async delete(node: TreeNode, kind: Kind, options: ChangeOptions = {}): Promise<unknown> {
+  private async delete(node: TreeNode, kind: Kind, options: RelativeOptions = {}): Promise<unknown> {
     await this.perform('delete', node, kind, async () => {
       const standing = standingOf(node, kind.key);
       for (const relative of kind.family?.(this.store.tenant, standing.id) ?? []) {
@@ -130,8 +141,10 @@ export class EntityEngine {
       // The service takes the deletes of networks without a media type.
       await this.send('delete', path, kind.family ? {} : kind);
       this.rereads.delete(addressAt(standing, kind));
+      if (options.staysInTree) return;
       const current = standingIn(this.store.tenant, standing);
       if (current) removeAt(current);
+      kind.takeAlong?.(this.store.tenant, standing.id);
       this.relink(kind);
     });
     const load = this.load(options);
@@ -208,7 +221,10 @@ export class EntityEngine {
     return southbound(entity, kind);
   }
 
-  /** The service takes a change by any success, but neither an ended session nor a page of HTML is one. */
+  /**
+   * The service takes a change by any success, but neither an ended session nor a page of HTML is one. What is gone already
+   * is deleted: by an earlier try whose answer was lost, or by somebody else.
+   */
   private async send(
     method: 'post' | 'put' | 'patch' | 'delete',
     path: string,
@@ -218,11 +234,16 @@ export class EntityEngine {
     const content = toHyphen(sent);
     const body = sent && endingSegment ? { [endingSegment]: content } : content;
     this.logger.debug(method, path, this.logger.isMaxLevel() ? withoutSecrets(body) : 'log(5)');
-    const reply = await this.dataAccess.makeRequest(method, path, body, headerConf);
-    if (reply === true) throw true;
-    if (isPage(reply)) throw NO_REASON;
-    // The answer to a load under way may be from before the change, and would take it back.
-    this.store.status.reset();
+    try {
+      const reply = await this.dataAccess.makeRequest(method, path, body, headerConf);
+      if (reply === true) throw true;
+      if (isPage(reply)) throw NO_REASON;
+    } catch (error) {
+      if (method !== 'delete' || !isRefusedAs('object does not exist', error)) throw error;
+    } finally {
+      // The answer to a load under way may be from before the change, which may have been made though this failed.
+      this.store.status.reset();
+    }
   }
 
   /** Brings a created or updated entity into the tree. */
@@ -273,6 +294,11 @@ export class EntityEngine {
   private track(method: string, { path }: Kind): void {
     this.analytics.trackEvent('APIs', `[${method}] ${path}`, this.store.tenant.id);
   }
+}
+
+function isRefusedAs(words: string, error: unknown): boolean {
+  const { data } = error as Partial<FailedRequest>;
+  return data?.message.toLowerCase().includes(words) ?? false;
 }
 
 /** Of a list its own address, else that of the entity. */

@@ -1,6 +1,6 @@
 import { type HeaderConf, NcsREST } from '../data-access';
 import type { Tenant } from '../tree/tenant-tree';
-import type { Entity } from '../tree/tree-types';
+import type { ChangeOptions } from '../tree/tree-types';
 import type { ConstraintSet } from './constraints-service';
 
 /**
@@ -13,8 +13,15 @@ export type PruningTemplate = readonly (
 
 export type Data = Record<string, unknown>;
 
+export interface RelativeOptions extends ChangeOptions {
+  /** Deleted on the service alone: the tree keeps it until that goes to which it belongs. */
+  staysInTree?: boolean;
+}
+
 /** What goes together with an entity. */
-export type Relative = Pick<Entity<unknown>, 'delete'>;
+export interface Relative {
+  delete(options: RelativeOptions): Promise<unknown>;
+}
 
 /** How one kind of entity is reached, shaped and changed. The engine carries it out. */
 export interface EntityModel {
@@ -39,6 +46,11 @@ export interface EntityModel {
   forcePUT?: true;
   /** Deleted by its plain path, though the datastore holds it. */
   hasPlainDelete?: true;
+  /**
+   * A new one takes the place of one that is there already: an earlier try may have brought that, though its answer was
+   * lost. Other kinds refuse it.
+   */
+  mayBeThere?: true;
   /** What an entity may have only together with something else. */
   modelConstraint?: ConstraintSet;
   /** Puts an entity into the form in which it is sent. It may change what it gets. */
@@ -52,6 +64,8 @@ export interface EntityModel {
   lasting?: readonly string[];
   /** What has to be deleted before the entity of this name, in this order. */
   family?(tenant: Tenant, name: string): Relative[];
+  /** Removes from the tree what it kept of the family until now. */
+  takeAlong?(tenant: Tenant, name: string): void;
   /** Marks the live values as old that a change of such an entity touches. */
   outdate?(tenant: Tenant): void;
 }

@@ -16,13 +16,26 @@ export function familyOfNetwork(tenant: Tenant, name: string): Relative[] {
   ]);
   return [
     ...venues.venue.map(({ tenantServicesRefs }) => tenantServicesRefs.accessServiceProfileRef.byId(name)),
-    ...profiles,
+    ...profiles.map(stayingInTree),
     connectors.connectorToSubscriberPortal.byId(name),
     ...profiles.map((profile) => services.wlanService.byId(profile.onboardingWlanBindingRef ?? '')),
     ...ownConnectors.filter((connector) => connector?.wlans.length === 1),
     auxiliaryServices.guestAccessPortalService.byId(name),
     auxiliaryServices.dpskWlanService.byId(name),
   ].filter((relative) => relative !== undefined);
+}
+
+/**
+ * Lists know a network by its profile, which also tells what else there is to delete: when that fails halfway, the network
+ * is still there for another try.
+ */
+function stayingInTree(profile: Relative): Relative {
+  return { delete: (options) => profile.delete({ ...options, staysInTree: true }) };
+}
+
+export function removeProfiles({ networkProfiles }: Tenant, network: string): void {
+  const profiles = networkProfiles.accessNetworkProfile;
+  profiles.refill(profiles.filter(({ accessServiceRef }) => accessServiceRef !== network));
 }
 
 /** Where an LTE network is on, and its profile: all of them bear its name. */

@@ -2,7 +2,7 @@ import type { Tenant } from '../tree/tenant-tree';
 import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
 import { formatRadiusConnector, formatWlanService } from './format-southbound';
 import { followNetwork } from './network-document';
-import { familyOfLteNetwork, familyOfNetwork } from './network-family';
+import { familyOfLteNetwork, familyOfNetwork, removeProfiles } from './network-family';
 
 const TENANT = 'tenants/tenant/{name}';
 const SERVICES = `${TENANT}/services`;
@@ -226,6 +226,7 @@ export const networkModels = {
     },
     formatSouthbound: formatWlanService,
     family: familyOfNetwork,
+    takeAlong: removeProfiles,
   },
   _trafficPolicyModel: {
     ...inDatastore(`${SERVICES}/wlan-service/{name}/advanced-customization/user-traffic-policy`),

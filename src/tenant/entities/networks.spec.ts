@@ -135,6 +135,28 @@ describe('Wi-Fi networks', () => {
     ]);
   });
 
+  it('stay listed until all that belongs to them is gone, however many tries it takes', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const { services, networkProfiles } = store.tenant;
+    const paths = [
+      'profile-ref/',
+      'network-profile/',
+      'subscriber-portal/',
+      'service/Campus_Setup',
+      'service/Campus_n12',
+    ];
+    for (const path of paths) {
+      await service.control('POST', 'faults', { method: 'DELETE', path, drop: true, apply: true });
+    }
+    for (const path of paths) {
+      await expect(services.wlanService.byId('Campus_n12')!.delete(withoutLoad), path).rejects.toBeDefined();
+      expect(services.networkProfileService.byId('Campus_n12')?.wlanService, path).toBeDefined();
+    }
+    await services.wlanService.byId('Campus_n12')!.delete(withoutLoad);
+    expect(networkProfiles.accessNetworkProfile.byId('Campus_n12')).toBeUndefined();
+    await expectTreeAsServiceHasIt(store);
+  });
+
   it('take a RADIUS connector along that no other network uses, and their portal and DPSK service', async () => {
     const { store } = await openTenant('anna@example.com', 'heron');
     const { services, tenantSuppliedServices } = store.tenant;

@@ -179,6 +179,7 @@ export const venueModels = {
   _accessServiceProfileRefModel: {
     ...inDatastore(REFERENCE),
     forcePUT: true,
+    mayBeThere: true,
     attributes: ['serviceProfileRef', 'scheduleService', 'wlanApGroupsMapping'],
     ncsAttributes: ['serviceProfileRef', 'scheduleService', { wlanApGroupsMapping }],
     isKeptAsSent: true,
@@ -202,6 +203,7 @@ export const venueModels = {
     ...inDatastore(`${VENUE}/tenant-services-refs/lte-network-profile-ref`),
     headerConf: { Accept: NcsREST.collection, ContentType: NcsREST.data },
     forcePUT: true,
+    mayBeThere: true,
     attributes: ['name'],
     formatSouthbound: ({ name }) => [name],
     isKeptAsSent: true,
