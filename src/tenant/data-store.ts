@@ -9,6 +9,7 @@ import { Logger } from './logger';
 import { MessageCenter } from './message-center';
 import type { TenantDocument } from '../../simulator/wire/tenant-document';
 import type { Data } from './entities/entity-model';
+import { keepLiveValues } from './live/keep-live-values';
 import { OperativeDataService } from './live/operative-data-service';
 import { SessionOfTenant } from './session-of-tenant';
 import { StatusObject } from './status-object';
@@ -23,8 +24,8 @@ const EMPTY_TENANT: Pick<TenantDocument, 'name' | 'account-control'> = {
 };
 
 /**
- * Owns the tenant in memory. A load builds a whole new tree and then puts it in place of the old one: whoever needs a node
- * later keeps its key and looks it up again.
+ * Owns the tenant in memory. A load builds a whole new tree, with the live values that are known, and then puts it in place of
+ * the old one: whoever needs a node later keeps its key and looks it up again.
  */
 @Injectable({ providedIn: 'root' })
 export class DataStore {
@@ -120,6 +121,7 @@ export class DataStore {
     const old = this.tenant;
     try {
       this.tenant = this.root.grow(document, undefined, 'tenant') as Tenant;
+      if (this.tenant.name === old.name) keepLiveValues(old, this.tenant, this.root);
       this.takeFeatures();
       this.enrich();
     } catch (error) {

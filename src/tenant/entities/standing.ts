@@ -21,7 +21,8 @@ export function standingIn(tenant: Tenant, { holder, id }: Standing): Standing |
   return current && { holder: current, id };
 }
 
-function counterpart(tenant: Tenant, node: TreeNode): TreeNode | undefined {
+/** What stands in the current tree where the node stands in its own. */
+export function counterpart(tenant: Tenant, node: TreeNode): TreeNode | undefined {
   if (!node._parent) return (node as unknown as Tenant).id === tenant.id ? (tenant as unknown as TreeNode) : undefined;
   const holder = counterpart(tenant, node._parent);
   const id = holder instanceof TreeList ? (node as unknown as { id: string }).id : node.__NAME;

@@ -176,6 +176,46 @@ describe('refreshing', () => {
   });
 });
 
+describe('a reload', () => {
+  it('keeps what is known of each entity, and asks for it anew at the next refresh', async () => {
+    const session = await openTenant('anna@example.com', 'heron');
+    const { store } = session;
+    const venue = () => store.tenant.venues.venue.byId('Main_Hall_v01')!;
+    const ap = () => store.tenant.aps.ap.byId('501700001002')!;
+    await Promise.all([store.tenant.venues.venue.refresh(), venue().floorplans.refresh(), ap().states.refresh()]);
+    const known = () =>
+      structuredClone([venue().statusCode, venue().state, venue().floorplans.floorplan[0]!.image.uri]);
+    const before = known();
+    const apBefore = JSON.stringify(ap().states);
+
+    await store.refreshData();
+    expect(known()).toEqual(before);
+    expect(JSON.stringify(ap().states)).toBe(apBefore);
+    expect(ap().venue.statusCode).toBe('requires-attention');
+
+    const asked = await requestsFor(session, 'venues/venue/state');
+    await store.tenant.venues.venue.refresh();
+    expect(await requestsFor(session, 'venues/venue/state')).toBe(asked + 1);
+  });
+
+  it('doesn’t lose the answer that comes after it', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    await service.control('POST', 'faults', { method: 'GET', path: 'venues/venue/state', delay: 500 });
+    const late = store.tenant.venues.venue.refresh();
+    await store.refreshData();
+    await late;
+    expect(store.tenant.venues.venue[0]!.statusCode).toBe('requires-attention');
+  });
+
+  it('puts the masks back over secrets', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    const network = () => store.tenant.services.wlanService.byId('Staff_n01')!;
+    await network().pskPassphraseClear!.refresh();
+    await store.refreshData();
+    expect(network().pskPassphrase).toBe('*****');
+  });
+});
+
 describe('values that no screen asks for yet', () => {
   const clients = { method: 'GET', path: 'clients/client-data$' };
 

@@ -1,7 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Analytics } from '../analytics';
 import { BpmService } from '../bpm-service';
 import { DataAccess, NcsREST } from '../data-access';
+import { DataStore } from '../data-store';
+import { counterpart } from '../entities/standing';
 import { GeneralConstants } from '../general-constants';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
@@ -12,7 +14,7 @@ import type { TreeList, TreeNode, TreeRecord } from '../tree/tree-node';
 import { type Place, placeAt } from '../tree/tree-shape';
 import { fillContainer, fillList } from './fill-nodes';
 import { membersOf } from './live-answer';
-import type { LiveModel, RefreshOptions } from './live-model';
+import type { LiveModel, RefreshOptions, WriteContext } from './live-model';
 import { liveModels } from './live-models';
 
 /** Carries the table of live values out: lets nodes of the tree be refreshed, and writes what the service answers. */
@@ -21,6 +23,7 @@ export class OperativeDataService {
   private readonly analytics = inject(Analytics);
   private readonly bpmService = inject(BpmService);
   private readonly dataAccess = inject(DataAccess);
+  private readonly injector = inject(Injector);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
 
@@ -48,18 +51,12 @@ export class OperativeDataService {
     if (model.type === 'custom') this.track(`api/operational/${model.path.replace('?', '/?')}`, tenant);
     // Whoever holds the list sees it fill anew.
     if (model.type === 'list') (node as TreeList<unknown>).refill([]);
-    const context = { tenant, root, logger: this.logger };
     const result = status.refresh(
       () => this.ask(path, model),
-      (answer) => {
-        if (model.type === 'custom') return model.write(node as never, membersOf(answer) as never, context) ?? node;
-        const place = placeAt(root, model.place);
-        if (model.type === 'list') fillList(node as TreeList<unknown>, model, answer, place, tenant);
-        else fillContainer(node as TreeRecord, model, answer, place, this.logger);
-        return node;
-      },
+      // A load may have replaced the tree meanwhile.
+      (answer) => this.write(counterpart(this.injector.get(DataStore).tenant, node) ?? node, model, root, answer),
     );
-    for (const other of model.alsoRefreshed?.(node as never, context, options.selection) ?? []) {
+    for (const other of model.alsoRefreshed?.(node as never, this.contextOf(node, root), options.selection) ?? []) {
       const outcome = statusOf(other).refresh(
         () => result,
         () => other,
@@ -68,6 +65,19 @@ export class OperativeDataService {
       outcome.catch(() => undefined);
     }
     return result;
+  }
+
+  private write(node: TreeNode, model: LiveModel, root: Place, answer: unknown): unknown {
+    const context = this.contextOf(node, root);
+    if (model.type === 'custom') return model.write(node as never, membersOf(answer) as never, context) ?? node;
+    const place = placeAt(root, model.place);
+    if (model.type === 'list') fillList(node as TreeList<unknown>, model, answer, place, context.tenant);
+    else fillContainer(node as TreeRecord, model, answer, place, this.logger);
+    return node;
+  }
+
+  private contextOf(node: TreeNode, root: Place): WriteContext {
+    return { tenant: ancestor(node) as unknown as Tenant, root, logger: this.logger };
   }
 
   private async ask(path: string, model: LiveModel): Promise<unknown> {
