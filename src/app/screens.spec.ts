@@ -1,5 +1,34 @@
-import { screens } from './screens';
+import type { ParamsOf, ScreenTable } from '../navigation/screen';
 import { addressOf, paramsFor, screenAt } from '../navigation/screen-address';
+import type { TransitionService } from '../navigation/transition-service';
+import type { SortState } from '../reference/filter-item';
+import { screens as typedScreens } from './screens';
+
+const screens: ScreenTable = typedScreens;
+
+it('types what a screen reads and what it is sent', () => {
+  expectTypeOf<ParamsOf<'app.add-access-point.details'>>().toEqualTypeOf<{
+    venueId: string;
+    apId: string | undefined;
+    isEditMode: boolean | undefined;
+  }>();
+  expectTypeOf<ParamsOf<'app.sort-and-filter'>['type']>().toEqualTypeOf<SortState>();
+  // Never called: these lines are for the compiler.
+  const moves = ({ stateGo }: TransitionService) => {
+    stateGo('app.add-access-point.details', { apId: '1' });
+    // @ts-expect-error No screen has this name.
+    stateGo('app.venue-details');
+    // @ts-expect-error A frame can't be shown by itself.
+    stateGo('app.add-network');
+    // @ts-expect-error The parameter is misspelt.
+    stateGo('app.venueDetails', { ids: '1' });
+    // @ts-expect-error Of the wrong type.
+    stateGo('app.venueDetails', { totalOfClients: '1' });
+    // @ts-expect-error It takes no parameters.
+    stateGo('app.settings', { id: '1' });
+  };
+  expect(moves).toBeDefined();
+});
 
 describe('addresses of screens', () => {
   it.each([

@@ -1,29 +1,38 @@
-import type { Screen, ScreenTable } from '../navigation/screen';
+import type { TenantEvent } from '../models/events-model';
+import { type LoadedPage, oneOf, optional, type ScreenTable } from '../navigation/screen';
+import type { ScreensOf } from '../navigation/screens-of';
+import type { SortState } from '../reference/filter-item';
+import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
 
-const notBuilt: Screen['load'] = () => import('../screens/not-built/screen-not-built').then((m) => m.ScreenNotBuilt);
-const frame: Screen['load'] = () => import('../screens/not-built/plain-frame').then((m) => m.PlainFrame);
+const notBuilt = (): LoadedPage => import('../screens/not-built/screen-not-built').then((m) => m.ScreenNotBuilt);
+const frame = (): LoadedPage => import('../screens/not-built/plain-frame').then((m) => m.PlainFrame);
 
-/** Every screen of the app. */
-export const screens: ScreenTable = {
+/**
+ * Every screen of the app. Screens are typed by this table: were the types of their pages not given by `LoadedPage`, they
+ * would depend on themselves.
+ */
+export const screens = {
   login: {
     url: '/login',
     params: { isFromDashboard: false, isMigratedToTeza: false },
     keep: false,
-    load: () => import('../screens/account/login/login').then((m) => m.LoginController),
+    load: (): LoadedPage => import('../screens/account/login/login').then((m) => m.LoginController),
   },
   forgotPassword: {
     url: '/forgot-password',
-    load: () => import('../screens/account/forgot-password/forgot-password').then((m) => m.ForgotPasswordController),
+    load: (): LoadedPage =>
+      import('../screens/account/forgot-password/forgot-password').then((m) => m.ForgotPasswordController),
   },
   app: {
     url: '/app',
     abstract: true,
-    load: () => import('../screens/shell/main-headers').then((m) => m.MainHeadersController),
+    load: (): LoadedPage => import('../screens/shell/main-headers').then((m) => m.MainHeadersController),
   },
-  'app.partner': { url: '/partner', keep: false, load: notBuilt },
+  'app.partner': { url: '/partner', keep: false, header: 'partnerHome', load: notBuilt },
   'app.dashboard': {
     url: '/dashboard',
-    load: () => import('../screens/home/dashboard/dashboard').then((m) => m.DashboardController),
+    header: 'home',
+    load: (): LoadedPage => import('../screens/home/dashboard/dashboard').then((m) => m.DashboardController),
   },
   'app.floorplan-master-state': { url: '/floorplan-master-state', abstract: true, load: frame },
   'app.floorplan-master-state.calibrate-floor-plan': {
@@ -41,43 +50,60 @@ export const screens: ScreenTable = {
     url: '/floorplan-viewer/:name/:apId',
     params: { isVertical: true, isEditMode: false },
     keep: false,
+    wayBack: 'leftOut',
     load: notBuilt,
   },
-  'app.venueDetails': { url: '/venue/:id', params: { totalOfClients: undefined }, keep: false, load: notBuilt },
+  'app.venueDetails': {
+    url: '/venue/:id',
+    params: { totalOfClients: optional<number>() },
+    keep: false,
+    load: notBuilt,
+  },
   'app.venuesList': {
     url: '/venues/:areFiltered?numOfFiltersApplied',
-    params: { filters: undefined },
-    load: () => import('../screens/venues/venues-list/venues-list').then((m) => m.VenuesListController),
+    params: { filters: optional<string>() },
+    load: (): LoadedPage => import('../screens/venues/venues-list/venues-list').then((m) => m.VenuesListController),
   },
   'app.networkDetails': { url: '/network/:id', keep: false, load: notBuilt },
   'app.networks-ap': { url: '/networks-ap/:apId', keep: false, load: notBuilt },
   'app.networksList': { url: '/networks/:apGroupId?type', keep: false, load: notBuilt },
   'app.event-list': {
     url: '/event-list/:type/:id/:numOfFiltersApplied?areFiltered',
-    params: { totalOfEvents: undefined, venueId: undefined, filters: undefined },
+    params: { totalOfEvents: optional<number>(), venueId: optional<string>(), filters: optional<string>() },
     keep: false,
     load: notBuilt,
   },
-  'app.event-details': { url: '/event-details', params: { event: undefined }, load: notBuilt },
-  'app.add-guest': { url: '/add-guest', abstract: true, keep: false, load: frame },
-  'app.add-guest.name-and-info': { url: '/name-and-info', params: { fromRightMenu: undefined }, load: notBuilt },
+  'app.event-details': { url: '/event-details', params: { event: optional<TenantEvent>() }, load: notBuilt },
+  'app.add-guest': { url: '/add-guest', abstract: true, keep: false, header: 'flow', load: frame },
+  'app.add-guest.name-and-info': {
+    url: '/name-and-info',
+    params: { fromRightMenu: optional<boolean>() },
+    load: notBuilt,
+  },
   'app.add-guest.more-info': { url: '/more-info', load: notBuilt },
   'app.show-alarm': {
     url: '/show-alarm/:apId/:venueId',
-    load: () => import('../screens/home/show-alarm/show-alarm').then((m) => m.AlarmListController),
+    header: 'alarms',
+    load: (): LoadedPage => import('../screens/home/show-alarm/show-alarm').then((m) => m.AlarmListController),
   },
   'app.ap-details': {
     url: '/ap-details/:id',
-    params: { apName: undefined, venueId: undefined },
+    params: { apName: optional<string>(), venueId: optional<string>() },
     keep: false,
     load: notBuilt,
   },
   'app.session-history-list': { url: '/session-history-list/:clientId', load: notBuilt },
   'app.aps-list': {
     url: '/aps-list/:id/:type/:numOfFiltersApplied?areFiltered',
-    params: { shouldShowApGroup: undefined, apGroupId: undefined, filters: undefined, totalOfAps: undefined },
+    params: {
+      type: oneOf<ListOfAps>(),
+      shouldShowApGroup: optional<boolean>(),
+      apGroupId: optional<string>(),
+      filters: optional<string>(),
+      totalOfAps: optional<number>(),
+    },
     keep: false,
-    load: () => import('../screens/aps/aps-list/aps-list').then((m) => m.ApsListController),
+    load: (): LoadedPage => import('../screens/aps/aps-list/aps-list').then((m) => m.ApsListController),
   },
   'app.advertisedNetworkListOfVenue': {
     url: '/advertised-network-list-of-venue/:venueId',
@@ -86,7 +112,7 @@ export const screens: ScreenTable = {
   },
   'app.network-scheduler': {
     url: '/network-scheduler',
-    params: { networkId: undefined, venueId: undefined },
+    params: { networkId: optional<string>(), venueId: optional<string>() },
     abstract: true,
     load: frame,
   },
@@ -99,32 +125,39 @@ export const screens: ScreenTable = {
   },
   'app.add-access-point': {
     url: '/add-access-point',
-    params: { isEditMode: undefined, apId: undefined },
+    params: { isEditMode: optional<boolean>(), apId: optional<string>() },
     abstract: true,
+    header: 'flow',
     load: frame,
   },
-  'app.add-access-point.details': { url: '/details/:venueId', keep: false, load: notBuilt },
-  'app.add-access-point.manual-entering': { url: '/manual-entering/:id', keep: false, load: notBuilt },
+  'app.add-access-point.details': { url: '/details/:venueId', keep: false, wayBack: 'closed', load: notBuilt },
+  'app.add-access-point.manual-entering': {
+    url: '/manual-entering/:id',
+    keep: false,
+    wayBack: 'closedAfterClosed',
+    load: notBuilt,
+  },
   'app.add-access-point.edit-failed-ap': { url: '/edit-failed-ap/apId', keep: false, load: notBuilt },
   'app.add-access-point.venue-list': {
     url: '/venue-list',
-    params: { fromRightMenu: undefined },
+    params: { fromRightMenu: optional<boolean>() },
     keep: false,
     load: notBuilt,
   },
-  'app.add-access-point.success': { url: '/success/:apId/:venueId', keep: false, load: notBuilt },
+  'app.add-access-point.success': { url: '/success/:apId/:venueId', keep: false, header: 'title', load: notBuilt },
   'app.list-floorplans': { url: '/list-floorplans/:venueId/:apId', keep: false, load: notBuilt },
   'app.settings': {
     url: '/settings',
-    load: () => import('../screens/account/settings/settings').then((m) => m.SettingsController),
+    load: (): LoadedPage => import('../screens/account/settings/settings').then((m) => m.SettingsController),
   },
   'app.helpAndAbout': {
     url: '/helpAndAbout',
-    load: () => import('../screens/account/help-and-about/help-and-about').then((m) => m.HelpAndAboutController),
+    load: (): LoadedPage =>
+      import('../screens/account/help-and-about/help-and-about').then((m) => m.HelpAndAboutController),
   },
   'app.client-list': {
     url: '/client-list/:type/:id/:numOfFiltersApplied?areFiltered',
-    params: { totalOfClients: undefined, filters: undefined },
+    params: { totalOfClients: optional<number>(), filters: optional<string>() },
     keep: false,
     load: notBuilt,
   },
@@ -136,17 +169,19 @@ export const screens: ScreenTable = {
   },
   'app.add-network': {
     url: '/add-network',
-    params: { isEditMode: undefined, id: undefined, type: undefined },
+    params: { isEditMode: optional<boolean>(), id: optional<string>(), type: optional<string>() },
     abstract: true,
     keep: false,
+    header: 'wizard',
+    wayBack: 'tab',
     load: frame,
   },
   'app.add-network.captive-portal-type-guest-login': { url: '/captive-portal-type-guest-login', load: notBuilt },
-  'app.add-network.social-login-selection': { url: '/social-login-selection', load: notBuilt },
+  'app.add-network.social-login-selection': { url: '/social-login-selection', wayBack: 'fromTab', load: notBuilt },
   'app.add-network.add-network-preview': { url: '/add-network-preview', load: notBuilt },
   'app.add-network.choose-name-type': {
     url: '/choose-name-type',
-    params: { fromRightMenu: undefined },
+    params: { fromRightMenu: optional<boolean>() },
     keep: false,
     load: notBuilt,
   },
@@ -159,56 +194,79 @@ export const screens: ScreenTable = {
     url: '/network-private-guest-type-customize-captive-portal',
     load: notBuilt,
   },
-  'app.add-network.terms-and-conditions': { url: '/network-private-guest-type-terms-and-conditions', load: notBuilt },
+  'app.add-network.terms-and-conditions': {
+    url: '/network-private-guest-type-terms-and-conditions',
+    header: 'title',
+    wayBack: 'fromTab',
+    load: notBuilt,
+  },
   'app.add-network.private-guest-type-url-redirect': { url: '/private-guest-type-url-redirect', load: notBuilt },
   'app.add-network.remote-aaa-type': { url: '/remote-aaa-type', load: notBuilt },
   'app.add-network.preshared-type': { url: '/preshared-type', load: notBuilt },
-  'app.add-network.select-venues': { url: '/select-venues', params: { isLte: undefined }, keep: false, load: notBuilt },
+  'app.add-network.select-venues': {
+    url: '/select-venues',
+    params: { isLte: optional<boolean>() },
+    keep: false,
+    load: notBuilt,
+  },
   'app.add-network.advanced_settings': {
     url: '/advanced_settings',
-    params: { isLte: undefined },
+    params: { isLte: optional<boolean>() },
     keep: false,
     load: notBuilt,
   },
   'app.add-network.lte-type': { url: '/lte-type', load: notBuilt },
   'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: notBuilt },
-  'app.add-network.summary': { url: '/summary', params: { isLte: undefined }, load: notBuilt },
-  'app.search': { url: '/search', params: { shouldShowApsList: undefined }, load: notBuilt },
+  'app.add-network.summary': { url: '/summary', params: { isLte: optional<boolean>() }, load: notBuilt },
+  'app.search': {
+    url: '/search',
+    params: { shouldShowApsList: optional<boolean>(), backToSearch: false },
+    header: 'search',
+    load: notBuilt,
+  },
   'app.customer-support': {
     url: '/customer-support',
-    load: () => import('../screens/account/customer-support/customer-support').then((m) => m.CustomerSupportController),
+    load: (): LoadedPage =>
+      import('../screens/account/customer-support/customer-support').then((m) => m.CustomerSupportController),
   },
   'app.administration': {
     url: '/administration',
-    load: () => import('../screens/account/administration/administration').then((m) => m.AdministrationController),
+    load: (): LoadedPage =>
+      import('../screens/account/administration/administration').then((m) => m.AdministrationController),
   },
   'app.recover-me': { url: '/recover-me/:apId', keep: false, load: notBuilt },
   'app.about': {
     url: '/about',
-    load: () => import('../screens/account/about/about').then((m) => m.AboutController),
+    load: (): LoadedPage => import('../screens/account/about/about').then((m) => m.AboutController),
   },
   'app.privacy-policy': {
     url: '/privacy-policy',
-    load: () => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
+    load: (): LoadedPage => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
   },
   'app.terms-and-conditions': {
     url: '/terms-and-conditions',
-    load: () => import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
+    load: (): LoadedPage =>
+      import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
   },
   'app.sort-and-filter': {
     url: '/sort-and-filter/:type/:from?id',
-    load: () => import('../screens/sort-and-filter/sort-and-filter').then((m) => m.SortAndFilterController),
+    params: { type: oneOf<SortState>() },
+    header: 'filters',
+    wayBack: 'leftOut',
+    load: (): LoadedPage => import('../screens/sort-and-filter/sort-and-filter').then((m) => m.SortAndFilterController),
   },
   'app.add-network.manage-ap-group': {
     url: '/manage-ap-group',
-    params: { network: undefined, venue: undefined, title: undefined },
+    params: { network: optional<unknown>(), venue: optional<string>(), title: optional<string>() },
     abstract: true,
+    header: 'partOfWizard',
+    wayBack: 'fromTab',
     load: frame,
   },
   'app.add-network.manage-ap-group.ap-groups-selection': { url: '/ap-groups-selection', load: notBuilt },
   'app.add-network.manage-ap-group.ap-group-options': {
     url: '/ap-group-options',
-    params: { apGroup: undefined },
+    params: { apGroup: optional<unknown>() },
     keep: false,
     load: notBuilt,
   },
@@ -216,29 +274,36 @@ export const screens: ScreenTable = {
   'app.feedback': {
     url: '/feedback',
     keep: false,
-    load: () => import('../screens/account/feedback/feedback').then((m) => m.FeedbackController),
+    header: 'form',
+    load: (): LoadedPage => import('../screens/account/feedback/feedback').then((m) => m.FeedbackController),
   },
-  'app.add-dpsk-user': { url: '/add-dpsk-user', keep: false, load: notBuilt },
+  'app.add-dpsk-user': { url: '/add-dpsk-user', keep: false, header: 'flow', load: notBuilt },
   'privacy-policy-and-toc-agreement-master': {
     url: '/privacy-policy-and-toc-agreement-master',
-    load: () =>
+    load: (): LoadedPage =>
       import('../screens/account/consent/privacy-policy-and-toc-agreement-master').then(
         (m) => m.PrivacyPolicyAndTocAgreementMasterController,
       ),
   },
   'privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement': {
     url: '/privacy-policy-and-toc-agreement',
-    load: () =>
+    load: (): LoadedPage =>
       import('../screens/account/consent/privacy-policy-and-toc-agreement').then(
         (m) => m.PrivacyPolicyAndTocAgreementController,
       ),
   },
   'privacy-policy-and-toc-agreement-master.privacy-policy': {
     url: '/privacy-policy',
-    load: () => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
+    load: (): LoadedPage => import('../screens/account/legal/privacy-policy').then((m) => m.PrivacyPolicyController),
   },
   'privacy-policy-and-toc-agreement-master.terms-and-conditions': {
     url: '/terms-and-conditions',
-    load: () => import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
+    load: (): LoadedPage =>
+      import('../screens/account/legal/terms-and-conditions').then((m) => m.TermsAndConditionsController),
   },
-};
+} as const satisfies ScreenTable;
+
+declare module '../navigation/screen' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Screens extends ScreensOf<typeof screens> {}
+}

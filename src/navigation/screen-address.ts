@@ -1,5 +1,4 @@
-import { levelsOf, type ScreenTable } from './screen';
-import type { StateParams } from './view';
+import { levelsOf, type ScreenName, type ScreenTable, type StateParams } from './screen';
 
 interface AddressPattern {
   /** Fixed words, and parameters with a leading ":". */
@@ -42,9 +41,10 @@ export function addressOf(table: ScreenTable, stateName: string, params: StatePa
 export function screenAt(
   table: ScreenTable,
   address: string,
-): { stateName: string; stateParams: StateParams } | undefined {
+): { stateName: ScreenName; stateParams: StateParams } | undefined {
   const { segments: found, query } = split(address);
-  for (const stateName of Object.keys(table).filter((name) => !table[name]!.abstract)) {
+  const names = Object.keys(table).filter((name) => !table[name]!.abstract) as ScreenName[];
+  for (const stateName of names) {
     const pattern = patternOf(table, stateName);
     const fits =
       pattern.segments.length === found.length &&

@@ -1,3 +1,5 @@
+import type { ScreenName } from './screen';
+
 /**
  * What a screen and the shell's header tell each other. It belongs to the screen's entry of the history, so that no other
  * screen meets it: `this.view.header`.
@@ -12,7 +14,7 @@ export class ScreenHeader {
   /** A text key. */
   resetFilterBtn = 'RESET';
   /** Takes one tap on the search icon, the bell or the X in place of the header. */
-  clickCallback?: (stateName: string) => void;
+  clickCallback?: (stateName: ScreenName) => void;
   /** Set by the search screen: itself. */
   searchController?: SearchingScreen;
   /** Set by the sort-and-filter screen: itself. */

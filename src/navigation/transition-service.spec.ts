@@ -4,9 +4,16 @@ import { browserProviders } from '../device/device-providers';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
-import { SCREENS, type ScreenPage, type ScreenTable } from './screen';
+import {
+  type FrameName,
+  type ScreenName,
+  type ScreenPage,
+  SCREENS,
+  type ScreenTable,
+  type StateParams,
+} from './screen';
 import { State } from './state';
-import { TransitionService } from './transition-service';
+import { type MoveOptions, TransitionService } from './transition-service';
 import { ViewSlot } from './view-slot';
 
 let made = 0;
@@ -44,18 +51,18 @@ const table: ScreenTable = {
   'app.partner': { url: '/partner', load: load(Leaf), keep: false },
   'app.list': { url: '/list/:type', params: { filters: undefined }, load: load(Leaf) },
   'app.details': { url: '/details/:id', load: load(Leaf), keep: false },
-  'app.search': { url: '/search', load: load(Leaf) },
+  'app.search': { url: '/search', params: { backToSearch: false }, load: load(Leaf) },
   'app.flow': { url: '/flow', abstract: true, params: { id: undefined }, keep: false, load: load(Flow) },
   'app.flow.one': { url: '/one', load: load(Step) },
   'app.flow.two': { url: '/two', load: load(Step) },
-  'app.add-access-point': { url: '/add', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
-  'app.add-access-point.details': { url: '/details', load: load(Leaf) },
-  'app.floorplan-viewer': { url: '/viewer', load: load(Leaf) },
-  'app.sort-and-filter': { url: '/filter', load: load(Leaf) },
-  'app.add-network': { url: '/add-network', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
-  'app.add-network.one': { url: '/one', load: load(Leaf) },
-  'app.add-network.two': { url: '/two', load: load(Leaf) },
-  'app.add-network.terms-and-conditions': { url: '/terms', load: load(Leaf) },
+  'app.adding': { url: '/adding', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
+  'app.adding.entry': { url: '/entry', wayBack: 'closedAfterClosed', load: load(Leaf) },
+  'app.adding.details': { url: '/details', wayBack: 'closed', load: load(Leaf) },
+  'app.filter': { url: '/filter', wayBack: 'leftOut', load: load(Leaf) },
+  'app.tabs': { url: '/tabs', wayBack: 'tab', abstract: true, params: { isEditMode: undefined }, load: load(Frame) },
+  'app.tabs.one': { url: '/one', load: load(Leaf) },
+  'app.tabs.two': { url: '/two', load: load(Leaf) },
+  'app.tabs.terms': { url: '/terms', wayBack: 'fromTab', load: load(Leaf) },
   'app.broken': { url: '/broken', load: () => Promise.reject(new Error('gone')) },
 };
 
@@ -65,8 +72,9 @@ describe('moving between screens', () => {
   const leave = vi.fn();
 
   const settled = () => new Promise((resolve) => setTimeout(resolve));
-  const go = async (...move: Parameters<TransitionService['stateGo']>) => {
-    transition.stateGo(...move);
+  /** The screens are those of the table above, which the app doesn't know. */
+  const go = async (stateName: string, params: StateParams = {}, options: MoveOptions = {}) => {
+    transition.stateGo(stateName as ScreenName, params, options);
     await settled();
   };
   const back = async (...count: Parameters<TransitionService['goBack']>) => {
@@ -126,12 +134,12 @@ describe('moving between screens', () => {
   it('takes a move to the entry just behind as a step back, and keeps what lies in front', async () => {
     const filters = [{}];
     await go('app.list', { type: 'ap', filters });
-    transition.currentView()!.stateParams['scroll'] = 12;
+    transition.currentView()!.kept['scroll'] = 12;
     await go('app.details', { id: '1' });
     await go('app.list', { type: 'ap', filters });
     expect(transition.backView()).toBeUndefined();
     expect(transition.forwardView()?.stateName).toBe('app.details');
-    expect(transition.currentView()!.stateParams['scroll']).toBe(12);
+    expect(transition.currentView()!.kept['scroll']).toBe(12);
     await go('app.list', { type: 'venue' });
     expect(transition.backView()?.stateParams['type']).toBe('ap');
   });
@@ -147,7 +155,7 @@ describe('moving between screens', () => {
     expect(Step.showings).toEqual(['entered', 'left', 'entered', 'left']);
     await back();
     expect(seen()).not.toBe(flow);
-    transition.goBackToFirstUnmatchedViewName('flow');
+    transition.goBackToFirstUnmatchedViewName('app.flow' as FrameName);
     await settled();
     expect(transition.currentView()!.stateName).toBe('app.dashboard');
     await go('app.flow.one', { id: 'n1' });
@@ -225,30 +233,37 @@ describe('moving between screens', () => {
     expect(leave).toHaveBeenCalledOnce();
   });
 
-  it('stays on the details of an AP that is being added, but not of one that is edited', async () => {
+  it('stays on the details of what is being added and on the next entry, but not on the details of what is edited', async () => {
+    const here = () => transition.currentView()!.stateName;
     await go('app.list');
-    await go('app.add-access-point.details');
+    await go('app.adding.entry');
     await back();
-    expect(transition.currentView()!.stateName).toBe('app.add-access-point.details');
-    transition.currentView()!.stateParams['isEditMode'] = true;
+    expect(here()).toBe('app.list');
+    await go('app.adding.details');
     await back();
-    expect(transition.currentView()!.stateName).toBe('app.list');
+    expect(here()).toBe('app.adding.details');
+    await go('app.adding.entry');
+    await back();
+    expect(here()).toBe('app.adding.entry');
+    await go('app.list');
+    await go('app.adding.details', { isEditMode: true });
+    await back();
+    expect(here()).toBe('app.list');
   });
 
-  it('leaves the floor-plan viewer, filters and the other tabs of an edited network out of the way back', async () => {
+  it('leaves filters and the other tabs of what is edited out of the way back', async () => {
     await go('app.list');
-    await go('app.floorplan-viewer');
-    await go('app.sort-and-filter');
+    await go('app.filter');
     await go('app.details');
     expect(transition.backView()?.stateName).toBe('app.list');
-    await go('app.add-network.one', { isEditMode: true });
-    await go('app.add-network.two');
+    await go('app.tabs.one', { isEditMode: true });
+    await go('app.tabs.two');
     expect(transition.backView()?.stateName).toBe('app.details');
-    await go('app.add-network.terms-and-conditions');
-    expect(transition.backView()?.stateName).toBe('app.add-network.two');
-    await go('app.add-network.one', { isEditMode: false });
-    await go('app.add-network.two');
-    expect(transition.backView()?.stateName).toBe('app.add-network.one');
+    await go('app.tabs.terms');
+    expect(transition.backView()?.stateName).toBe('app.tabs.two');
+    await go('app.tabs.one', { isEditMode: false });
+    await go('app.tabs.two');
+    expect(transition.backView()?.stateName).toBe('app.tabs.one');
   });
 
   it('tells the search that the user comes back to it, and forgets that on the next new search', async () => {
@@ -259,7 +274,7 @@ describe('moving between screens', () => {
     expect(search.stateParams['backToSearch']).toBe(true);
     await go('app.details', { id: '2' });
     await go('app.search');
-    expect(search.stateParams['backToSearch']).toBeUndefined();
+    expect(search.stateParams['backToSearch']).toBe(false);
   });
 
   it('lets the latest of two moves win, and says so when a screen cannot be loaded', async () => {

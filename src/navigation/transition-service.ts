@@ -6,10 +6,19 @@ import { UpdateStatusBarColorService } from '../device/update-status-bar-color-s
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
-import { levelsOf, SCREENS } from './screen';
+import {
+  columnOf,
+  type FrameName,
+  levelsOf,
+  type ParamsFor,
+  type ScreenName,
+  SCREENS,
+  type StateParams,
+  type WayBack,
+} from './screen';
 import { addressOf, declaredParams, paramsFor, screenAt } from './screen-address';
 import { SlotStage, TransitionDirection } from './slot-stage';
-import { type StateParams, View } from './view';
+import { View } from './view';
 import { ViewHistory, wasShownWith } from './view-history';
 
 export interface MoveOptions {
@@ -24,10 +33,10 @@ export interface MoveOptions {
   isFromGoBack?: boolean;
 }
 
-const START = 'login';
-const HOME = 'app.dashboard';
-const PARTNER_HOME = 'app.partner';
-const SEARCH = 'app.search';
+const START: ScreenName = 'login';
+const HOME: ScreenName = 'app.dashboard';
+const PARTNER_HOME: ScreenName = 'app.partner';
+const SEARCH: ScreenName = 'app.search';
 
 /** Below the menu (99) and the popups (100) of the phone controls: they take the back key first. */
 const BACK_KEY_PRIORITY = 10;
@@ -43,7 +52,7 @@ export class TransitionService {
    * Set by a screen with unsaved input, to ask whether it may be left. To go on, it calls `setVariableAsDefault` and then
    * `stateGo` with just what it was given.
    */
-  confirmPopUpCallBack?: (stateName: string, stateParams: StateParams, options: MoveOptions) => void;
+  confirmPopUpCallBack?: (stateName: ScreenName, stateParams: StateParams, options: MoveOptions) => void;
 
   private readonly table = inject(SCREENS);
   private readonly stage = inject(SlotStage);
@@ -81,9 +90,13 @@ export class TransitionService {
     this.addressBar.reload();
   }
 
-  stateGo(stateName: string, stateParams: StateParams = {}, options: MoveOptions = {}): void {
+  stateGo<Name extends ScreenName>(
+    stateName: Name,
+    stateParams: ParamsFor<Name> = {},
+    options: MoveOptions = {},
+  ): void {
     if (!this.canTransit) this.confirmPopUpCallBack?.(stateName, stateParams, options);
-    else if (stateName) void this.move(stateName, stateParams, options);
+    else void this.move(stateName, stateParams, options);
   }
 
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
@@ -92,13 +105,13 @@ export class TransitionService {
       return;
     }
     const { current, back } = this.history;
-    const isLast = current?.stateName.includes(HOME) || (current?.stateName === PARTNER_HOME && !back);
+    const isLast = current?.stateName === HOME || (current?.stateName === PARTNER_HOME && !back);
     if (isLast || this.isCurrentStateIsLoginPage()) {
       this.leaveApp();
       return;
     }
-    if (!current || !back || staysInAddApFlow(current, back)) return;
-    if (back.stateName.includes(SEARCH)) back.stateParams['backToSearch'] = true;
+    if (!current || !back || this.isWayBackClosed(current, back)) return;
+    if (back.stateName === SEARCH) back.stateParams['backToSearch'] = true;
     const isHome = back.stateName === HOME;
     this.stateGo(back.stateName, back.stateParams, {
       clearBackHistory: isHome,
@@ -108,9 +121,9 @@ export class TransitionService {
     });
   }
 
-  /** Leaves a flow in one step, to the nearest earlier screen whose name doesn't contain the text. */
-  goBackToFirstUnmatchedViewName(text: string): void {
-    void this.stepBack(this.history.stepsOutOf(text));
+  /** Leaves a flow in one step, to the nearest earlier screen outside its frame. */
+  goBackToFirstUnmatchedViewName(frame: FrameName): void {
+    void this.stepBack(this.history.stepsOutOf(frame));
   }
 
   setVariableAsDefault(): void {
@@ -118,9 +131,8 @@ export class TransitionService {
     this.confirmPopUpCallBack = undefined;
   }
 
-  /** Steps of the wizard that have "login" in their names don't count. */
   isCurrentStateIsLoginPage(): boolean {
-    return /^.{0,9}login/.test(this.history.current?.stateName ?? '');
+    return this.history.current?.stateName === START;
   }
 
   currentView(): View | undefined {
@@ -145,12 +157,13 @@ export class TransitionService {
     return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
   }
 
-  private async move(stateName: string, given: StateParams, options: MoveOptions): Promise<void> {
+  private async move(stateName: ScreenName, given: StateParams, options: MoveOptions): Promise<void> {
     const types = await this.load(stateName);
     if (!types) return;
     options.beforeTransitCallback?.();
     const { current, back } = this.history;
-    if (stateName.includes(SEARCH) && !options.isFromGoBack) delete back?.stateParams['backToSearch'];
+    if (stateName === SEARCH && !options.isFromGoBack && back?.stateName === SEARCH)
+      back.stateParams['backToSearch'] = false;
 
     const { clearBackHistory, clearCacheViews } = options;
     const params = paramsFor(this.table, stateName, given, this.paramsOfSharedFrames(stateName));
@@ -193,7 +206,7 @@ export class TransitionService {
 
   private showCurrent(types: Type<unknown>[], direction: TransitionDirection): void {
     const view = this.history.current!;
-    if (isLeftOut(this.history.back, view)) this.history.removeBack();
+    if (this.isLeftOut(this.history.back, view)) this.history.removeBack();
     this.stage.show(view, types, direction, this.history.reachable);
     this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
     if (this.phone.platform !== 'ios') return;
@@ -209,6 +222,23 @@ export class TransitionService {
     return Object.fromEntries(names.map((name) => [name, current.stateParams[name]]));
   }
 
+  /** While something is added, some steps have no way back. */
+  private isWayBackClosed(current: View, back: View): boolean {
+    const isClosed = (view: View) => this.wayBack(view) === 'closed' && !view.stateParams['isEditMode'];
+    return isClosed(current) || (this.wayBack(current) === 'closedAfterClosed' && isClosed(back));
+  }
+
+  private isLeftOut(back: View | undefined, current: View): boolean {
+    if (!back) return false;
+    const isOfTabs = ['tab', 'fromTab'].includes(this.wayBack(back) ?? '');
+    const takesItsPlace = isOfTabs && this.wayBack(current) === 'tab' && Boolean(current.stateParams['isEditMode']);
+    return takesItsPlace || this.wayBack(back) === 'leftOut';
+  }
+
+  private wayBack({ stateName }: View): WayBack | undefined {
+    return columnOf(this.table, 'wayBack', stateName);
+  }
+
   private leaveApp(): void {
     if (!this.appControl.exit()) this.addressBar.leave();
   }
@@ -221,20 +251,4 @@ export class TransitionService {
 
 function isInShell(stateName = ''): boolean {
   return stateName.startsWith('app.');
-}
-
-/** While APs are being added, two of the steps have no way back. */
-function staysInAddApFlow(current: View, back: View): boolean {
-  const isDetails = ({ stateName }: View) => stateName.includes('add-access-point.details');
-  const isEntering = current.stateName.includes('add-access-point.manual-entering');
-  return (isEntering && isDetails(back)) || (isDetails(current) && !current.stateParams['isEditMode']);
-}
-
-/** The way back leads past the viewer of floor plans, the filters of a list, and the other tabs of a network in editing. */
-function isLeftOut(back: View | undefined, current: View): boolean {
-  if (!back) return false;
-  if (/app\.(floorplan-viewer|sort-and-filter)/.test(back.stateName)) return true;
-  const areTabs = [back, current].every(({ stateName }) => stateName.includes('add-network'));
-  const isPartOfTab = /add-network\.(terms-and-conditions|manage-ap-group|social-login)/.test(current.stateName);
-  return Boolean(current.stateParams['isEditMode']) && areTabs && !isPartOfTab;
 }

@@ -1,4 +1,5 @@
-import type { StateParams, View } from './view';
+import { levelsOf, type StateParams } from './screen';
+import type { View } from './view';
 
 /** The list of entries and the place in it. Entries in front of the place remain until a new one takes their room. */
 export class ViewHistory {
@@ -48,14 +49,14 @@ export class ViewHistory {
   }
 
   /**
-   * How many steps lead out of a flow, to the nearest earlier entry whose name lacks the text. The walk starts where the
-   * current screen stands first in the history. 0: not in the flow, or nothing lies before it.
+   * How many steps lead out of a flow, to the nearest earlier entry outside its frame. The walk starts where the current
+   * screen stands first in the history. 0: not in the flow, or nothing lies before it.
    */
-  stepsOutOf(text: string): number {
-    const name = this.current?.stateName;
-    if (!name?.includes(text)) return 0;
-    const flow = this.views.findIndex((view) => view.stateName === name);
-    const before = this.views.slice(0, flow).findLastIndex((view) => !view.stateName.includes(text));
+  stepsOutOf(frame: string): number {
+    const isInside = (view?: View) => view !== undefined && levelsOf(view.stateName).includes(frame);
+    if (!isInside(this.current)) return 0;
+    const first = this.views.findIndex(({ stateName }) => stateName === this.current!.stateName);
+    const before = this.views.slice(0, first).findLastIndex((view) => !isInside(view));
     return before < 0 ? 0 : this.place - before;
   }
 }

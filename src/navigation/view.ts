@@ -1,18 +1,17 @@
+import type { ParamsOf, ScreenName } from './screen';
 import { ScreenHeader } from './screen-header';
 
-/**
- * One entry of the history of screens. Screens get theirs by `inject(View)`; what they change in `stateParams`
- * is there again when the user comes back to the entry.
- */
-export class View {
+/** One entry of the history of screens. Screens get theirs by `inject(View)`. */
+export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>> {
   /** What the shell's header shows while this entry is on screen: a text key, keys and words, or a plain name. */
   title = '';
   readonly header = new ScreenHeader();
+  /** What the user finds again when coming back, even on a page that is made anew: how far it was scrolled, which tab. */
+  readonly kept: Record<string, unknown> = {};
 
   constructor(
-    readonly stateName: string,
-    readonly stateParams: StateParams,
+    readonly stateName: Name,
+    /** What the screen was given. It comes back with the entry, as the screen or its frame may have changed it. */
+    readonly stateParams: Params,
   ) {}
 }
-
-export type StateParams = Record<string, unknown>;

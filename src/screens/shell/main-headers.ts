@@ -6,10 +6,12 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
+import type { Clickable } from '../../navigation/clickable';
+import { columnOf, type HeaderKind, type ScreenName, SCREENS } from '../../navigation/screen';
 import type { ScreenHeader } from '../../navigation/screen-header';
 import { TransitionService } from '../../navigation/transition-service';
+import type { View } from '../../navigation/view';
 import { ViewSlot } from '../../navigation/view-slot';
-import type { Clickable } from '../../reference/clickable';
 import { CommonService } from '../../rules/common-service';
 import { AnalyticsService } from '../../session/analytics-service';
 import { hasBothRegions, InflationConfigService } from '../../session/inflation-config-service';
@@ -19,8 +21,6 @@ import { registerIcons } from '../../ui/icons';
 import { LeftSideMenuController } from './left-side-menu/left-side-menu';
 import { RightPopoverMenuController } from './right-popover-menu/right-popover-menu';
 import { SearchField } from './search-field/search-field';
-
-const ADD_FLOWS = ['app.add-access-point', 'app.add-network', 'app.add-guest', 'app.add-dpsk-user'];
 
 interface Logo {
   picture: string;
@@ -58,6 +58,7 @@ export class MainHeadersController implements Clickable {
   private readonly analytics = inject(AnalyticsService);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
+  private readonly table = inject(SCREENS);
   private readonly texts = inject(Texts);
 
   constructor() {
@@ -80,37 +81,35 @@ export class MainHeadersController implements Clickable {
 
   /** The home screens have the logo in place of a title, and no way back. */
   protected isLogoShown(): boolean {
-    return this.isIn('app.dashboard') || this.isPartnerState();
+    return this.hasHeader('home', 'partnerHome');
   }
 
   protected isPartnerState(): boolean {
-    return this.isIn('app.partner');
+    return this.hasHeader('partnerHome');
   }
 
   protected isSearchState(): boolean {
-    return this.isIn('app.search');
+    return this.hasHeader('search');
   }
 
   protected isSortAndFilterState(): boolean {
-    return this.isIn('app.sort-and-filter');
+    return this.hasHeader('filters');
   }
 
   protected isSearchStateForClientList(): boolean {
-    return this.isSearchState() && this.isBehind('client-list');
+    return this.isSearchState() && this.transition.backView()?.stateName === 'app.client-list';
   }
 
   protected isSearchIconShown(): boolean {
-    const isElsewhere = !this.isSearchState() && !this.isSortAndFilterState() && !this.isPartnerState();
-    return isElsewhere && !this.isIn('app.feedback', ...ADD_FLOWS) && !this.common.isPartnerState;
+    return this.hasHeader(undefined, 'home', 'alarms') && !this.common.isPartnerState;
   }
 
   protected isAlarmIconShown(): boolean {
-    return this.isSearchIconShown() && !this.isIn('app.show-alarm');
+    return this.isSearchIconShown() && !this.hasHeader('alarms');
   }
 
   protected isXIconShown(): boolean {
-    const hasItsOwnWayOut = this.isIn('add-access-point.success', 'app.add-network.terms-and-conditions');
-    return this.isIn('app.feedback', ...ADD_FLOWS) && !hasItsOwnWayOut;
+    return this.hasHeader('form', 'flow', 'wizard', 'partOfWizard');
   }
 
   protected shouldShowResetFilterBtn(): boolean {
@@ -130,7 +129,7 @@ export class MainHeadersController implements Clickable {
   }
 
   /** A tap on one of the header's icons. The screen may want it for itself. */
-  click(stateName: string): void {
+  click(stateName: ScreenName): void {
     const header = this.header();
     const clickCallback = header?.clickCallback;
     if (header && clickCallback) {
@@ -139,18 +138,19 @@ export class MainHeadersController implements Clickable {
       return;
     }
     // Who leaves the wizard by the X wants to leave it.
-    if (this.isIn('app.add-network')) this.transition.setVariableAsDefault();
-    if (this.isIn('manage-ap-group') && this.isBehind('add-network')) {
-      this.transition.goBackToFirstUnmatchedViewName('manage-ap-group');
+    if (this.hasHeader('wizard', 'partOfWizard')) this.transition.setVariableAsDefault();
+    const kindBehind = this.headerOf(this.transition.backView());
+    if (this.hasHeader('partOfWizard') && (kindBehind === 'wizard' || kindBehind === 'partOfWizard')) {
+      this.transition.goBackToFirstUnmatchedViewName('app.add-network.manage-ap-group');
       return;
     }
-    const isAddFlow = this.isIn(...ADD_FLOWS);
-    this.transition.stateGo(stateName, {}, { clearBackHistory: isAddFlow, clearCacheViews: isAddFlow });
+    const isFlow = this.hasHeader('flow', 'wizard', 'partOfWizard');
+    this.transition.stateGo(stateName, {}, { clearBackHistory: isFlow, clearCacheViews: isFlow });
   }
 
   /** Leads home: a partner who came from the partner's home goes back there. */
-  protected clickOnXIcon(stateName: string): void {
-    this.click(this.isBehind('app.partner') ? this.transition.backView()!.stateName : stateName);
+  protected clickOnXIcon(stateName: ScreenName): void {
+    this.click(this.transition.backView()?.stateName === 'app.partner' ? 'app.partner' : stateName);
   }
 
   /** All that is on screen belongs to the former region. */
@@ -159,12 +159,11 @@ export class MainHeadersController implements Clickable {
     this.transition.stateGo(stateName, stateParams, { clearBackHistory: true, clearCacheViews: true });
   }
 
-  private isIn(...names: string[]): boolean {
-    const stateName = this.transition.currentView()?.stateName ?? '';
-    return names.some((name) => stateName.includes(name));
+  private hasHeader(...kinds: (HeaderKind | undefined)[]): boolean {
+    return kinds.includes(this.headerOf(this.transition.currentView()));
   }
 
-  private isBehind(name: string): boolean {
-    return this.transition.backView()?.stateName.includes(name) ?? false;
+  private headerOf(view?: View): HeaderKind | undefined {
+    return view && columnOf(this.table, 'header', view.stateName);
   }
 }

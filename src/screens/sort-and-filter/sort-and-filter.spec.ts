@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../messages/texts';
+import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { FilterType, SortState } from '../../reference/filter-item';
@@ -10,7 +11,7 @@ import { SortAndFilterController } from './sort-and-filter';
 
 async function open(kept: (idOf: (name: string) => string) => [FilterType, string, string][]) {
   const view = new View('app.sort-and-filter', { type: SortState.AP, from: '', id: '' });
-  const list = new View('app.aps-list', { id: '', type: '', filters: 'old', currentPage: 3 });
+  const list = new View<ScreenName>('app.aps-list', { id: '', type: '', filters: 'old' });
   const stateGo = vi.fn();
   TestBed.configureTestingModule({
     providers: [

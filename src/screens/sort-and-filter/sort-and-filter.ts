@@ -20,13 +20,13 @@ import { FilterRows } from './filter-rows';
   templateUrl: './sort-and-filter.html',
   styleUrl: './sort-and-filter.css',
 })
-export class SortAndFilterController extends State implements FilteringScreen {
+export class SortAndFilterController extends State<'app.sort-and-filter'> implements FilteringScreen {
   protected readonly isChanged = isChanged;
   private readonly filters = inject(FilterService);
   private readonly rows = inject(FilterRows);
   private readonly transition = inject(TransitionService);
-  private readonly selectedSubCategoryFilter = this.view.stateParams['type'] as SortState;
-  private readonly listId = this.view.stateParams['id'] as string;
+  private readonly selectedSubCategoryFilter = this.view.stateParams.type;
+  private readonly listId = this.view.stateParams.id;
   private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
   protected readonly filterList = this.rows.rowsOf(this.selectedSubCategoryFilter, this.listId);
 

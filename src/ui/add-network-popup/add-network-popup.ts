@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
+import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { GlobalValuesService } from '../../tenant/global-values-service';
 import { NetworkKinds } from './network-kinds';
@@ -13,7 +14,7 @@ export class AddNetworkPopupController {
 
   async showAddNetworkPopup(fromRightMenu?: boolean): Promise<void> {
     const stateName = this.globalValues.hasTenantFeatureLte()
-      ? await this.messages.showBasePopup<string>({
+      ? await this.messages.showBasePopup<ScreenName>({
           title: 'NETWORK_TYPE',
           body: { component: NetworkKinds },
           buttons: [{ text: 'CANCEL' }],

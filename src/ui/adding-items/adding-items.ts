@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { NetworkProfileModel } from '../../models/network-profile-model';
+import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { AddNetworkPopupController } from '../add-network-popup/add-network-popup';
 
@@ -8,13 +9,17 @@ export interface AddingItem {
   /** A text key. */
   text: string;
   icon: string;
-  stateName: string;
+  stateName: ScreenName;
 }
 
 /** What can be added from anywhere, and the ways to the forms. */
 @Injectable({ providedIn: 'root' })
 export class AddingItems {
-  readonly network: AddingItem = { text: 'ADD_NETWORK', icon: 'vc-network', stateName: 'app.add-network' };
+  readonly network: AddingItem = {
+    text: 'ADD_NETWORK',
+    icon: 'vc-network',
+    stateName: 'app.add-network.choose-name-type',
+  };
   readonly ap: AddingItem = { text: 'ADD_AP', icon: 'vc-ap', stateName: 'app.add-access-point.venue-list' };
   readonly guest: AddingItem = { text: 'ADD_GUEST', icon: 'vc-guest-add', stateName: 'app.add-guest.name-and-info' };
   readonly dpskUser: AddingItem = { text: 'ADD_DPSK_USER', icon: 'vc-key', stateName: 'app.add-dpsk-user' };

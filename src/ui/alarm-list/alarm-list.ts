@@ -5,6 +5,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
 import { type Alarms, AlarmsModel } from '../../models/alarms-model';
 import { ApsModel } from '../../models/aps-model';
+import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
@@ -25,7 +26,7 @@ import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
 import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber } from './alarms-data';
 
-const ALL_ALARMS = 'app.show-alarm';
+const ALL_ALARMS: ScreenName = 'app.show-alarm';
 /** So many rows are drawn at once. */
 const ROWS = 40;
 
@@ -58,7 +59,7 @@ export class AlarmList implements OnInit {
   protected alarmsData?: readonly AlarmsData[];
   protected readonly beingCleared = new Set<string>();
   protected rowsDrawn = ROWS;
-  protected readonly isOnScreenOfAllAlarms = inject(View).stateName.includes(ALL_ALARMS);
+  protected readonly isOnScreenOfAllAlarms = inject(View).stateName === ALL_ALARMS;
 
   private readonly actions = inject(ActionService);
   private readonly administrators = inject(AdministratorModel);

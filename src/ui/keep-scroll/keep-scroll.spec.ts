@@ -35,7 +35,7 @@ async function open(view: View) {
 }
 
 it('the list is where it was left as soon as it is long enough, unless the user has touched it by then', async () => {
-  const view = new View('app.list', {});
+  const view = new View('app.dashboard', {});
   const first = await open(view);
   first.state.room = 1000;
   first.content.scrollTop = 900;

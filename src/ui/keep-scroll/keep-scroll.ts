@@ -7,12 +7,12 @@ const PATIENCE = 2000;
 
 /**
  * Keeps how far a content is scrolled in its screen's entry of the history, for screens whose page is made anew when the
- * user comes back. The attribute names the parameter that holds it: `<ion-content appKeepScroll="scrollOfAps">`.
+ * user comes back. The attribute names the place where it is kept: `<ion-content appKeepScroll="scrollOfAps">`.
  */
 @Directive({ selector: 'ion-content[appKeepScroll]' })
 export class KeepScroll {
   private readonly name = inject(new HostAttributeToken('appKeepScroll'));
-  private readonly params = inject(View).stateParams;
+  private readonly kept = inject(View).kept;
   private isRestoring = true;
 
   constructor() {
@@ -28,11 +28,11 @@ export class KeepScroll {
   private follow(content: HTMLElement): void {
     content.addEventListener('scroll', () => this.keep(content), { passive: true });
     content.addEventListener('pointerdown', () => this.stopRestoring(), { once: true, passive: true });
-    this.restore(content, Number(this.params[this.name] ?? 0), performance.now() + PATIENCE);
+    this.restore(content, Number(this.kept[this.name] ?? 0), performance.now() + PATIENCE);
   }
 
   private keep(content: HTMLElement): void {
-    if (!this.isRestoring) this.params[this.name] = content.scrollTop;
+    if (!this.isRestoring) this.kept[this.name] = content.scrollTop;
   }
 
   /** Lists arrive late, and long ones draw their next rows only once their end is in sight. */

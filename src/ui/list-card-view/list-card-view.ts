@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, contentChild, inject, input, signal, TemplateRef } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { ParamsFor, ScreenName, StateParams } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
-import type { StateParams } from '../../navigation/view';
 import { EmptyState } from '../empty-state/empty-state';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
@@ -31,7 +31,7 @@ export interface ListedItem {
   styleUrl: './list-card-view.css',
   host: { '[class.card]': '!isStateOfScreen()', style: 'display: block' },
 })
-export class ListCardViewController<Item extends ListedItem> {
+export class ListCardViewController<Item extends ListedItem, SeeAll extends ScreenName = ScreenName> {
   readonly items = input.required<readonly Item[]>();
   /** Also of those that aren't among the rows. */
   readonly totalNumberOfItems = input.required<number>();
@@ -47,10 +47,10 @@ export class ListCardViewController<Item extends ListedItem> {
   /** Without rows it says so in their place, else above them. */
   readonly hasFailed = input(false);
   /** The screen that a row opens. */
-  readonly cellState = input.required<string>();
+  readonly cellState = input.required<ScreenName>();
   /** The screen of the whole list, offered when there are more than five. */
-  readonly seeAllState = input('');
-  readonly paramsOption = input<StateParams>({});
+  readonly seeAllState = input<SeeAll>();
+  readonly paramsOption = input<ParamsFor<SeeAll>>({});
 
   private readonly rowsDrawn = signal(ROWS);
   protected readonly itemsDrawn = computed(() => this.items().slice(0, this.rowsDrawn()));
@@ -70,7 +70,7 @@ export class ListCardViewController<Item extends ListedItem> {
   }
 
   protected seeAll(): void {
-    this.transition.stateGo(this.seeAllState(), this.paramsOption());
+    this.transition.stateGo(this.seeAllState()!, this.paramsOption());
   }
 }
 

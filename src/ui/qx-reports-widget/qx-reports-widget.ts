@@ -38,8 +38,7 @@ export class QxReportsWidgetController {
   /** Each report that is asked for, settled once it is there or has failed. */
   readonly reportPromise = output<Promise<unknown>>();
 
-  /** Of the screen's entry in the history: what was chosen is still chosen when the user comes back to it. */
-  protected readonly params = inject(View).stateParams as { trafficPeriod?: TimeRangeEnum };
+  protected readonly kept = inject(View).kept as { trafficPeriod?: TimeRangeEnum };
   protected readonly request = new LatestRequest();
   private readonly reportFactory = inject(ReportsService).reportFactory;
   protected choosenReports = chartsOf(this.reportFactory.createEmptyChartConfigObject());
@@ -50,7 +49,7 @@ export class QxReportsWidgetController {
   });
 
   constructor() {
-    this.params.trafficPeriod ??= TimeRangeEnum.LastTwentyFourHours;
+    this.kept.trafficPeriod ??= TimeRangeEnum.LastTwentyFourHours;
     // The cards above come first.
     effect((onCleanup) => {
       this.scope();
@@ -71,7 +70,7 @@ export class QxReportsWidgetController {
   private chosenFilters(): IReportFilter[] {
     const filters = this.reportFactory.getFilters(ReportTypes.APTraffic);
     for (const filter of filters) {
-      if (filter.name === this.reportFactory.filterNames.TimeRange) filter.selectedValue = this.params.trafficPeriod!;
+      if (filter.name === this.reportFactory.filterNames.TimeRange) filter.selectedValue = this.kept.trafficPeriod!;
       else filter.selectedValue = this.scope()[filter.name] ?? filter.selectedValue;
     }
     return filters;

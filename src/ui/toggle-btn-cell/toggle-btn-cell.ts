@@ -3,8 +3,8 @@ import { Component, inject, input, output } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { ParamsFor, ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
-import type { StateParams } from '../../navigation/view';
 
 /**
  * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
@@ -17,7 +17,7 @@ import type { StateParams } from '../../navigation/view';
   styleUrl: './toggle-btn-cell.css',
   host: { class: 'form-row', '[attr.title]': 'null', '[inert]': '!shouldEnablePointerEvents()' },
 })
-export class ToggleBtnCellController<Model> {
+export class ToggleBtnCellController<Model, Redirect extends ScreenName = ScreenName> {
   /** A text key, or a plain text: also the name of the switch for screen readers. */
   readonly title = input.required<string>();
   /** What both callbacks are called with. */
@@ -35,8 +35,8 @@ export class ToggleBtnCellController<Model> {
   readonly updateVenueCallback = output();
   /** After one that failed, with the position that the switch went back to. */
   readonly handleErrorCallback = output<{ isTurnedOn: boolean }>();
-  readonly onTitleClickRedirect = input('');
-  readonly onTitleClickRedirectParams = input<StateParams>();
+  readonly onTitleClickRedirect = input<Redirect>();
+  readonly onTitleClickRedirectParams = input<ParamsFor<Redirect>>();
 
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
@@ -59,7 +59,7 @@ export class ToggleBtnCellController<Model> {
   }
 
   protected click(): void {
-    this.transition.stateGo(this.onTitleClickRedirect(), this.onTitleClickRedirectParams());
+    this.transition.stateGo(this.onTitleClickRedirect()!, this.onTitleClickRedirectParams());
   }
 
   /** The change may have come about in part: the host knows what holds now. */

@@ -7,10 +7,10 @@ import { PhoneBridge } from '../../../device/phone-bridge';
 import { StorePage } from '../../../device/store-page';
 import { Texts } from '../../../messages/texts';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { ScreenPage } from '../../../navigation/screen';
+import type { Clickable } from '../../../navigation/clickable';
+import type { ScreenName, ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
 import { Settings } from '../../../reference/settings';
 import { DateTimeConversionService } from '../../../rules/date-time-conversion-service';
 import { AnalyticsService } from '../../../session/analytics-service';
@@ -58,7 +58,7 @@ export class AboutController extends State implements Clickable, ScreenPage {
     this.analytics.trackView('About');
   }
 
-  click(stateName: string): void {
+  click(stateName: ScreenName): void {
     this.transition.stateGo(stateName);
   }
 

@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { Clickable } from '../../../navigation/clickable';
+import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
 
 /** Leads to what administrators may decide about the account. */
 @Component({
@@ -29,7 +30,7 @@ export class AdministrationController extends State implements Clickable {
     this.setHeaderTitle('ADMINISTRATION');
   }
 
-  click(stateName: string): void {
+  click(stateName: ScreenName): void {
     this.transition.stateGo(stateName);
   }
 }

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
@@ -24,14 +25,14 @@ export class PrivacyPolicyAndTocAgreementController extends State {
       id: 'toc-checkbox',
       text: 'I_AGREE_TO_VANTEL',
       link: 'TERM_OF_SERVICE',
-      stateName: 'privacy-policy-and-toc-agreement-master.terms-and-conditions',
+      stateName: 'privacy-policy-and-toc-agreement-master.terms-and-conditions' as const,
       model: false,
     },
     {
       id: 'privacy-policy-checkbox',
       text: 'I_VE_READ_AND_HEREBY_CONSENT_TO_VANTEL',
       link: 'PRIVACY_POLICY',
-      stateName: 'privacy-policy-and-toc-agreement-master.privacy-policy',
+      stateName: 'privacy-policy-and-toc-agreement-master.privacy-policy' as const,
       model: false,
     },
   ];
@@ -48,7 +49,7 @@ export class PrivacyPolicyAndTocAgreementController extends State {
   }
 
   /** The tap is for the link alone, not for the box around it. */
-  protected navigateToView(stateName: string, tap: Event): void {
+  protected navigateToView(stateName: ScreenName, tap: Event): void {
     tap.stopPropagation();
     this.transition.stateGo(stateName);
   }

@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
-
-const CONSENT = 'privacy-policy-and-toc-agreement-master';
 
 @Component({
   selector: 'app-terms-and-conditions',
@@ -13,7 +11,7 @@ const CONSENT = 'privacy-policy-and-toc-agreement-master';
   templateUrl: './terms-and-conditions.html',
   styleUrl: './legal-text.css',
 })
-export class TermsAndConditionsController extends State implements Clickable {
+export class TermsAndConditionsController extends State implements Clickable<'app.privacy-policy'> {
   private readonly transition = inject(TransitionService);
 
   constructor() {
@@ -22,7 +20,8 @@ export class TermsAndConditionsController extends State implements Clickable {
   }
 
   /** Whoever reads this before consenting stays in that flow. */
-  click(stateName: string): void {
-    this.transition.stateGo(this.view.stateName.includes(CONSENT) ? stateName.replace('app', CONSENT) : stateName);
+  click(stateName: 'app.privacy-policy'): void {
+    const isInShell = this.view.stateName === 'app.terms-and-conditions';
+    this.transition.stateGo(isInShell ? stateName : 'privacy-policy-and-toc-agreement-master.privacy-policy');
   }
 }

@@ -25,7 +25,7 @@ describe('the sign-in form', () => {
         { provide: SCREENS, useValue: {} },
         { provide: Settings, useValue: { links: {} } },
         { provide: Texts, useValue: new Texts({}) },
-        { provide: View, useValue: new View('login', {}) },
+        { provide: View, useValue: new View('login', { isFromDashboard: false, isMigratedToTeza: false }) },
       ],
     });
     const page = TestBed.createComponent(LoginController);

@@ -12,8 +12,8 @@ import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenPage } from '../../../navigation/screen';
+import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import { View } from '../../../navigation/view';
 import { AppConstants } from '../../../reference/app-constants';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
@@ -38,7 +38,7 @@ const EMAIL_ADDRESS = /^[a-z\d`!#$%&'*+/=?^_{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])
   templateUrl: './login.html',
   styleUrl: './login.css',
 })
-export class LoginController implements ScreenPage {
+export class LoginController extends State<'login'> implements ScreenPage {
   /** As typed. */
   protected username = '';
   protected password = '';
@@ -60,10 +60,10 @@ export class LoginController implements ScreenPage {
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
   private readonly transition = inject(TransitionService);
-  private readonly view = inject(View);
   private signIn?: SignIn;
 
   constructor() {
+    super();
     registerSignInIcons();
     void this.restoreForm();
     void this.showFingerprintIfAvailable();
@@ -74,7 +74,7 @@ export class LoginController implements ScreenPage {
     this.common.isPartnerState = false;
     this.splash.showAnimatedSplashScreen();
     setTimeout(() => this.splash.hideSplashScreen(), this.splash.fadingPeriod);
-    if (this.view.stateParams['isMigratedToTeza']) void this.showMovedAccount();
+    if (this.view.stateParams.isMigratedToTeza) void this.showMovedAccount();
   }
 
   protected isSubmitBtnDisabled(): boolean {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../../messages/texts';
+import type { ParamsOf } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { FilterType } from '../../../reference/filter-item';
@@ -12,8 +13,9 @@ import { ApsListController } from './aps-list';
 
 beforeAll(() => registerIcons());
 
-async function open(paramsOf: (idOf: (name: string) => string) => object, status?: string) {
-  const view = new View('app.aps-list', { id: '', type: '' });
+async function open(paramsOf: (idOf: (name: string) => string) => object, status?: string, currentPage?: number) {
+  const view = new View('app.aps-list', { id: '', type: '' } as ParamsOf<'app.aps-list'>);
+  view.kept['currentPage'] = currentPage;
   const stateGo = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -60,7 +62,7 @@ it.each([
 });
 
 it('comes back to the last page there is when the page it was left at is gone', async () => {
-  const { element, text } = await open(() => ({ currentPage: 9 }));
+  const { element, text } = await open(() => ({}), undefined, 9);
   await vi.waitFor(() => expect(element.querySelectorAll('.row')).toHaveLength(5));
   expect(text('app-bold-text')).toBe('41-45 of 45');
 });

@@ -7,9 +7,9 @@ import { ApGroupsModel } from '../../../models/ap-groups-model';
 import type { ApsFilter } from '../../../models/aps-model';
 import { NetworksModel } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
+import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -27,22 +27,8 @@ import { PaginationService } from '../../../ui/pagination/pagination-service';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 import { ApGroups } from './ap-groups';
 
-type ListOfAps = '' | 'networks' | 'venues' | 'apGroup';
-
-/** What the screen is given, and what it leaves in its entry of the history for when the user comes back. */
-interface ApsListParams {
-  /** Whose APs are listed; empty for those of the tenant. */
-  type: ListOfAps;
-  /** Of the network or the venue. */
-  id: string;
-  apGroupId?: string;
-  /** Begins with the AP groups. */
-  shouldShowApGroup?: boolean;
-  /** As far as it is known before the first answer. */
-  totalOfAps?: number;
-  shouldShowApsList?: boolean;
-  currentPage?: number;
-}
+/** Whose APs are listed; empty for those of the tenant. */
+export type ListOfAps = '' | 'networks' | 'venues' | 'apGroup';
 
 const KINDS: Record<ListOfAps, SortState> = {
   '': SortState.AP,
@@ -71,8 +57,9 @@ const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfi
   templateUrl: './aps-list.html',
   styleUrl: './aps-list.css',
 })
-export class ApsListController extends State implements Clickable {
-  protected readonly params = this.view.stateParams as unknown as ApsListParams;
+export class ApsListController extends State<'app.aps-list'> implements Clickable<'app.sort-and-filter'> {
+  protected readonly kept = this.view.kept as { shouldShowApsList?: boolean; currentPage?: number };
+  protected readonly params = this.view.stateParams;
   protected readonly apRequest = new LatestRequest();
   protected apsMetaData: Ap[] = [];
   protected totalOfAps?: number;
@@ -94,25 +81,25 @@ export class ApsListController extends State implements Clickable {
   constructor() {
     super();
     this.view.header.clickCallback = (stateName) =>
-      this.transition.stateGo(stateName, { shouldShowApsList: this.params.shouldShowApsList });
-    this.chooseTypeOfList(this.params.shouldShowApsList ?? !this.params.shouldShowApGroup);
+      this.transition.stateGo(stateName, { shouldShowApsList: this.kept.shouldShowApsList });
+    this.chooseTypeOfList(this.kept.shouldShowApsList ?? !this.params.shouldShowApGroup);
     // The number that was given counts all APs.
     if (this.filters.numOfFiltersApplied === 0) this.totalOfAps = this.params.totalOfAps;
-    this.getApsData(this.params.currentPage);
+    this.getApsData(this.kept.currentPage);
   }
 
-  click(stateName: string): void {
+  click(stateName: 'app.sort-and-filter'): void {
     const { type } = this.params;
     this.transition.stateGo(stateName, { type: this.kind, from: type, id: this.listId });
   }
 
   protected chooseTypeOfList(shouldShowApsList: boolean): void {
-    this.params.shouldShowApsList = shouldShowApsList;
+    this.kept.shouldShowApsList = shouldShowApsList;
     this.setHeaderTitle(shouldShowApsList ? (this.ownerName() ?? 'APS_WITHOUT_NUMBERS') : 'AP_GROUPS');
   }
 
   protected getApsData(page = 1): void {
-    this.params.currentPage = page;
+    this.kept.currentPage = page;
     this.apsMetaData = [];
     void this.apRequest.follow(this.aps.getPage(page, this.query()), ({ totalCount, apMetadata }) => {
       this.totalOfAps = totalCount;
@@ -134,7 +121,7 @@ export class ApsListController extends State implements Clickable {
   /** The place of the first AP on the page among all, or that of the last. */
   protected rangeOfApsListShowingInPage(isFirst = true): number {
     const page = {
-      currentPage: this.params.currentPage!,
+      currentPage: this.kept.currentPage!,
       itemsPerPage: this.apsPerPage,
       totalOfItems: this.totalOfAps!,
     };

@@ -14,15 +14,14 @@ import { AlarmList } from '../../../ui/alarm-list/alarm-list';
       <app-alarm-list
         maxNumberShown="999"
         [shouldShowClearAllBtn]="shouldShowClearAllBtn"
-        [apId]="apId"
-        [venueId]="venueId"
+        [apId]="params.apId"
+        [venueId]="params.venueId"
       />
     </ion-content>
   `,
 })
-export class AlarmListController extends State implements ScreenPage {
-  protected readonly apId = this.view.stateParams['apId'] as string;
-  protected readonly venueId = this.view.stateParams['venueId'] as string;
+export class AlarmListController extends State<'app.show-alarm'> implements ScreenPage {
+  protected readonly params = this.view.stateParams;
   protected readonly shouldShowClearAllBtn = !inject(AdministratorModel).isReadOnlyMode();
   private readonly list = viewChild(AlarmList);
 

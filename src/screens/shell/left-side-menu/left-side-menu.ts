@@ -4,6 +4,7 @@ import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
+import type { ScreenName } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { Settings } from '../../../reference/settings';
@@ -22,7 +23,7 @@ interface SideMenuItem {
   text: string;
   icon: string;
   /** The screen that it opens. */
-  stateName?: string;
+  stateName?: ScreenName;
   clickCallback?: () => void;
 }
 
@@ -122,7 +123,7 @@ export class LeftSideMenuController {
   }
 
   private isPartnerState(): boolean {
-    return this.transition.currentView()?.stateName.includes('app.partner') ?? false;
+    return this.transition.currentView()?.stateName === 'app.partner';
   }
 
   /** From a customer's account back to the partner's own. As with a region, not under unsaved input. */

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { Clickable } from '../../../navigation/clickable';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
 import { type AddingItem, AddingItems } from '../../../ui/adding-items/adding-items';
 import { IconButton } from '../../../ui/icon-button/icon-button';
 import { MenuDialog } from '../menu-dialog';

@@ -4,10 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
+import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Clickable } from '../../../reference/clickable';
 import { FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -39,7 +39,10 @@ const byName = ({ displayName }: Venue) => displayName;
   ],
   templateUrl: './venues-list.html',
 })
-export class VenuesListController extends State implements Clickable, ScreenPage {
+export class VenuesListController
+  extends State<'app.venuesList'>
+  implements Clickable<'app.sort-and-filter'>, ScreenPage
+{
   protected venueItems: Venue[] = [];
   protected numOfFiltersApplied = 0;
   protected readonly states = new LatestRequest();
@@ -53,7 +56,7 @@ export class VenuesListController extends State implements Clickable, ScreenPage
     void this.states.follow(this.venues.refreshStates());
   }
 
-  click(stateName: string): void {
+  click(stateName: 'app.sort-and-filter'): void {
     this.transition.stateGo(stateName, { type: SortState.VENUE });
   }
 

@@ -1,26 +1,19 @@
-import { Component, input, type Type } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { browserProviders } from '../../device/device-providers';
-import { Texts } from '../../messages/texts';
-import { AdministratorModel } from '../../models/administrator-model';
-import { SCREENS, type ScreenTable } from '../../navigation/screen';
-import { State } from '../../navigation/state';
-import { TransitionService } from '../../navigation/transition-service';
-import { ViewSlot } from '../../navigation/view-slot';
-import { CommonService } from '../../rules/common-service';
-import { AnalyticsService } from '../../session/analytics-service';
-import { InflationConfigService } from '../../session/inflation-config-service';
-import { LoggedInUserService } from '../../tenant/logged-in-user-service';
-import { LeftSideMenuController } from './left-side-menu/left-side-menu';
-import { MainHeadersController } from './main-headers';
-import { RightPopoverMenuController } from './right-popover-menu/right-popover-menu';
-
-@Component({ template: '' })
-class Leaf extends State {}
-
-@Component({ imports: [ViewSlot], template: '<app-view-slot />' })
-class Frame {}
+import { browserProviders } from '../device/device-providers';
+import { Texts } from '../messages/texts';
+import { AdministratorModel } from '../models/administrator-model';
+import { type ScreenName, SCREENS } from '../navigation/screen';
+import { TransitionService } from '../navigation/transition-service';
+import { CommonService } from '../rules/common-service';
+import { LeftSideMenuController } from '../screens/shell/left-side-menu/left-side-menu';
+import { MainHeadersController } from '../screens/shell/main-headers';
+import { RightPopoverMenuController } from '../screens/shell/right-popover-menu/right-popover-menu';
+import { AnalyticsService } from '../session/analytics-service';
+import { InflationConfigService } from '../session/inflation-config-service';
+import { LoggedInUserService } from '../tenant/logged-in-user-service';
+import { EmptyFrame, withStandIns } from './testing/stand-ins';
 
 @Component({ selector: 'app-left-side-menu', template: '' })
 class NoSideMenu {}
@@ -30,32 +23,8 @@ class NoPopoverMenu {
   readonly isReadOnlyMode = input<boolean>();
 }
 
-const load = (type: Type<unknown>) => () => Promise.resolve(type);
-const frames = ['app.add-access-point', 'app.add-network', 'app.add-network.manage-ap-group'];
-const leaves = [
-  'app.partner',
-  'app.dashboard',
-  'app.show-alarm',
-  'app.aps-list',
-  'app.client-list',
-  'app.search',
-  'app.sort-and-filter',
-  'app.feedback',
-  'app.add-dpsk-user',
-  'app.add-access-point.details',
-  'app.add-access-point.success',
-  'app.add-network.summary',
-  'app.add-network.terms-and-conditions',
-  'app.add-network.manage-ap-group.ap-groups-selection',
-];
-const table: ScreenTable = {
-  app: { url: '/app', abstract: true, load: load(MainHeadersController) },
-  ...Object.fromEntries(frames.map((name) => [name, { url: `/${name}`, abstract: true, load: load(Frame) }])),
-  ...Object.fromEntries(leaves.map((name) => [name, { url: `/${name}`, load: load(Leaf) }])),
-};
-
 describe('the header', () => {
-  let root: ComponentFixture<Frame>;
+  let root: ComponentFixture<EmptyFrame>;
   let transition: TransitionService;
   const header = () => (root.nativeElement as HTMLElement).querySelector('ion-header')!;
   const settled = async () => {
@@ -79,7 +48,7 @@ describe('the header', () => {
       providers: [
         provideIonicAngular(),
         browserProviders,
-        { provide: SCREENS, useValue: table },
+        { provide: SCREENS, useValue: withStandIns({ app: MainHeadersController }) },
         { provide: Texts, useValue: new Texts({ VENUES: '{count, plural, one {Venue} other {Venues}}' }) },
         { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
         { provide: AnalyticsService, useValue: { trackView: () => undefined } },
@@ -91,12 +60,12 @@ describe('the header', () => {
       remove: { imports: [LeftSideMenuController, RightPopoverMenuController] },
       add: { imports: [NoSideMenu, NoPopoverMenu] },
     });
-    root = TestBed.createComponent(Frame);
+    root = TestBed.createComponent(EmptyFrame);
     root.detectChanges();
     transition = TestBed.inject(TransitionService);
   });
 
-  it.each([
+  it.each<[ScreenName, string]>([
     ['app.dashboard', 'MENU SEARCH ALARMS_WITH_NUMBERS MORE'],
     ['app.partner', 'MENU'],
     ['app.show-alarm', 'BACK SEARCH MORE'],

@@ -1,4 +1,5 @@
 import type { TemplateRef } from '@angular/core';
+import type { ScreenName, StateParams } from '../navigation/screen';
 
 /** One row of a detail card: a label and its value. */
 export interface KeyValue {
@@ -22,8 +23,8 @@ export interface KeyValueCell {
   /** Called with this cell when it is tapped. */
   callback?: (cell: KeyValueCell) => void;
   /** The screen that the callback opens. */
-  stateName?: string;
-  stateParams?: Record<string, unknown>;
+  stateName?: ScreenName;
+  stateParams?: StateParams;
   /** Element id of the cell. */
   id?: string;
 }
