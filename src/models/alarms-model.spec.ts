@@ -23,6 +23,6 @@ it.each([[{}], [null], [{ 'number-of-alarms': 3 }]])('takes %j for no answer, an
   const { service } = await openTenant('anna@example.com', 'heron');
   const alarms = TestBed.inject(AlarmsModel);
   await service.control('POST', 'faults', { method: 'POST', path: 'alarm-list', status: 200, body });
-  await expect(alarms.getAll()).rejects.toBe('An unknown error occurred.');
+  await expect(alarms.getAll()).rejects.toMatchObject({ status: 200 });
   expect(await alarms.getAll()).toMatchObject({ numberOfAlarms: 7 });
 });

@@ -25,7 +25,7 @@ it('lists the APs in pages, and the tree then has their live states', async () =
 it('finds an AP by its MAC address, capitals and all', async () => {
   const { aps } = await openAps();
   expect(await aps.getApByMacAddress('02:00:5E:0A:1B:2C')).toMatchObject({ name: 'Lobby-AP-7' });
-  await expect(aps.getApByMacAddress('02:00:5e:0a:1b:2c')).rejects.toBeUndefined();
+  expect(await aps.getApByMacAddress('02:00:5e:0a:1b:2c')).toBeUndefined();
 });
 
 it('knows serial numbers and names that are taken', async () => {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { RequestFailed } from '../reference/request-failed';
 import { DataStore } from '../tenant/data-store';
 import { Logger } from '../tenant/logger';
 import { MessageCenter } from '../tenant/message-center';
@@ -128,10 +129,10 @@ export class ApsModel {
     return this.store.tenant.aps.getMeshAps({ ...query, FORCE_ACTION: forceAction });
   }
 
-  /** Rejected without a reason when there is no such AP. Capitals count. */
-  async getApByMacAddress(macAddress: string): Promise<ListedAp> {
+  /** Capitals count. */
+  async getApByMacAddress(macAddress: string): Promise<ListedAp | undefined> {
     const { apMetadata = [] } = await this.getPage(1, { filterValue: 'tenant', criteriaValue: macAddress });
-    return apMetadata.find(({ details }) => details?.macAddress === macAddress) ?? Promise.reject();
+    return apMetadata.find(({ details }) => details?.macAddress === macAddress);
   }
 
   /** From which address an LTE AP takes its time; "0.0.0.0" when that isn't known. */
@@ -180,9 +181,8 @@ export class ApsModel {
   }
 
   /** Tells of a failed new AP what is known of the reason; false when that is nothing. */
-  apAddErrorHandler({ data }: { data?: { 'error-message'?: string } }): boolean {
-    const text = data?.['error-message'] ?? '';
-    const failure = ADD_FAILURES.find(({ says }) => says.test(text));
+  apAddErrorHandler({ message }: RequestFailed): boolean {
+    const failure = ADD_FAILURES.find(({ says }) => says.test(message));
     if (!failure) return false;
     this.logger.info(failure.info);
     this.messageCenter.error(failure.message, undefined, failure.title);

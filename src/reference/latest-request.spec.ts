@@ -1,4 +1,5 @@
 import { LatestRequest } from './latest-request';
+import { SessionEnded } from './session-ended';
 
 /** A request that the test answers. */
 function pending() {
@@ -26,6 +27,6 @@ it('an ended session is no failure of the list', async () => {
   const request = new LatestRequest();
   await request.follow(Promise.reject('refused'));
   expect(request.hasFailed).toBe(true);
-  await request.follow(Promise.reject(true));
+  await request.follow(Promise.reject(new SessionEnded()));
   expect(request.hasFailed).toBe(false);
 });

@@ -1,7 +1,9 @@
+import { SessionEnded } from './session-ended';
+
 /** What a list has asked the service for. Of several requests the newest counts: an answer that was overtaken changes nothing. */
 export class LatestRequest {
   isRunning = false;
-  /** Of an ended session, which rejects with true, the user is told centrally. */
+  /** Of an ended session the user is told centrally. */
   hasFailed = false;
   private newest?: Promise<unknown>;
 
@@ -11,7 +13,7 @@ export class LatestRequest {
     const [outcome] = await Promise.allSettled([request]);
     if (this.newest !== request) return;
     this.isRunning = false;
-    this.hasFailed = outcome.status === 'rejected' && outcome.reason !== true;
+    this.hasFailed = outcome.status === 'rejected' && !(outcome.reason instanceof SessionEnded);
     if (outcome.status === 'fulfilled') apply?.(outcome.value);
   }
 }

@@ -1,6 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { type OpenSession, openSession, signIn } from './testing/open-session';
 import { TestBed } from '@angular/core/testing';
+import { SessionEnded } from '../reference/session-ended';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { BpmService } from '../tenant/bpm-service';
 import { InflationConfigService } from './inflation-config-service';
@@ -30,7 +31,7 @@ describe('a session', () => {
       await session.service.control('POST', 'expire', {});
       const replies = await Promise.allSettled([get(tenantPath), get('/na/zpx-server/user'), pexaData.fetchData()]);
       expect(replies.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
-      expect(replies[2]).toMatchObject({ reason: true });
+      expect(replies[2]).toMatchObject({ reason: new SessionEnded() });
       expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
 
       TestBed.inject(InflationConfigService).setZpxBaseUrl('https://other.test/zpx-server/', false);

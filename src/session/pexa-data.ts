@@ -92,15 +92,15 @@ export class PexaData {
     return recordIn(parsed(await firstValueFrom(request)));
   }
 
-  /** Learns in which regions the user can work. Gives true when the session has ended: the user knows. */
+  /** Learns in which regions the user can work. */
   async getAvailableRegionsFromTnb(): Promise<unknown> {
     const answer = await this.dataAccess.get(GET_VAR_REGIONS.replace('{tenant_id}', this.tenantId));
-    const { NA, EU }: { NA?: string; EU?: string } = answer === true ? {} : recordIn(answer);
+    const { NA, EU }: { NA?: string; EU?: string } = recordIn(answer);
     this.inflationConfig.regionsUrl = { naRegionUrl: managementUrl(NA), euRegionUrl: managementUrl(EU) };
     return answer;
   }
 
-  /** Loads the whole tenant anew. Rejected with true when the session has ended: the user knows. */
+  /** Loads the whole tenant anew. */
   async fetchData(): Promise<Tenant> {
     // The sign-in page is there before the tenant layer is.
     const { DataStore } = await import('../tenant/data-store');

@@ -9,6 +9,7 @@ import { SlotStage } from '../navigation/slot-stage';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { LoggerService } from '../reference/logger-service';
+import { SessionEnded } from '../reference/session-ended';
 import { Settings } from '../reference/settings';
 import { CommonService } from '../rules/common-service';
 import { DateTimeConversionService } from '../rules/date-time-conversion-service';
@@ -70,8 +71,7 @@ export class SignIn {
       this.messages.hideOverlay();
       this.splash.hideSplashScreenInstantly();
       if (error instanceof SignInEnd) error.whatFollows?.();
-      // True: the server has refused the session, and the user has been told.
-      else if (error !== true) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      else if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
     }
   }
 
@@ -124,8 +124,6 @@ export class SignIn {
     this.logger.log('Get available regions');
     const regions = await this.pexaData.getAvailableRegionsFromTnb();
     this.logger.log(`Available regions: ${JSON.stringify(regions)}`);
-    // So the gateway answers when the session was refused.
-    if (regions === true) throw new SignInEnd();
     const tenant = await this.pexaData.fetchData();
     if (tenant.accountInformation?.isMigratedToTeza) throw new SignInEnd(() => this.handleMigrationFlag());
     if (this.bridge.isPresent && this.pushNotifications.isEnabled) {

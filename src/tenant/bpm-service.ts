@@ -1,6 +1,6 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import type { FailedRequest } from './data-access';
+import { RequestFailed } from '../reference/request-failed';
 import { DataStore } from './data-store';
 import { LoggedInUserService } from './logged-in-user-service';
 import { IS_OUTSIDE_SESSION } from './request-context';
@@ -32,7 +32,7 @@ export class BpmService {
   /** A failure, and whether the user was told of it. */
   sendError({ error, displayed }: { error: unknown; displayed: boolean }): void {
     this.send('error', {
-      api: (error as Partial<FailedRequest> | undefined)?.config?.url ?? 'N/A',
+      api: error instanceof RequestFailed ? error.url : 'N/A',
       view: this.session.getCurrentView(),
       state: displayed ? 'displayed' : 'hidden',
     });

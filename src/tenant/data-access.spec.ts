@@ -1,6 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
 import { DataAccess, NcsREST } from './data-access';
 import { Logger } from './logger';
 import { MessageCenter } from './message-center';
@@ -8,29 +10,23 @@ import { HAS_TIME_LIMIT } from './request-context';
 import { openTenant } from './testing/tenant-session';
 
 const errorEntry = { error: [{ 'error-message': 'bad', 'error-tag': 'invalid-value' }, { 'error-message': 'worse' }] };
-const refusal = {
-  data: { message: 'bad', 'error-tag': 'invalid-value' },
-  config: { url: expect.any(String) as string },
-};
 const page = '<!DOCTYPE html><title>Oops</title>';
-const noReason = 'An unknown error occurred.';
+const url = expect.stringContaining('heron/venues/venue') as string;
+const failed = (status: number, message = '') => ({ reason: new RequestFailed(status, url, message) });
 
 describe('a request', () => {
   it.each([
-    ['401', { status: 401, body: { errors: errorEntry } }, { value: true }],
-    ['403', { status: 403 }, { reason: noReason }],
-    ['503 with a reason', { status: 503, body: { errors: errorEntry } }, { reason: '503 Service Unavailable' }],
-    ['one error document', { status: 409, body: { errors: errorEntry } }, { reason: { status: 409, ...refusal } }],
-    [
-      'the other error document',
-      { status: 400, body: { 'vantel-tnb:errors': errorEntry } },
-      { reason: { status: 400, ...refusal } },
-    ],
-    ['an empty error document', { status: 400, body: { errors: { error: [] } } }, { reason: noReason }],
-    ['a failure with a page', { status: 500, body: page, type: 'text/html' }, { reason: noReason }],
+    ['401', { status: 401, body: { errors: errorEntry } }, { reason: new SessionEnded() }],
+    ['403', { status: 403 }, { reason: new SessionEnded() }],
+    ['503 with a reason', { status: 503, body: { errors: errorEntry } }, failed(503)],
+    ['one error document', { status: 409, body: { errors: errorEntry } }, failed(409, 'bad')],
+    ['the other error document', { status: 400, body: { 'vantel-tnb:errors': errorEntry } }, failed(400, 'bad')],
+    ['errors in place of an answer', { body: { errors: errorEntry } }, failed(200, 'bad')],
+    ['an empty error document', { status: 400, body: { errors: { error: [] } } }, failed(400)],
+    ['a failure with a page', { status: 500, body: page, type: 'text/html' }, failed(500)],
     ['a success with a page', { body: page, type: 'text/html' }, { value: page }],
     ['an empty reply', { body: '' }, { value: null }],
-    ['a lost connection', { drop: true }, { reason: noReason }],
+    ['a lost connection', { drop: true }, failed(0)],
   ])('answered by %s', async (_, fault, outcome) => {
     const { service, ask } = await openTenant('anna@example.com', 'heron');
     await service.control('POST', 'faults', { method: 'GET', path: 'venue$', ...fault });
@@ -76,7 +72,7 @@ describe('a request', () => {
         await vi.advanceTimersByTimeAsync(89_999);
         expect(isOver).toBe(false);
         await vi.advanceTimersByTimeAsync(1);
-        expect(await failure).toBe('An unknown error occurred.');
+        expect(await failure).toMatchObject({ status: 0, message: '' });
       } finally {
         vi.useRealTimers();
       }
@@ -89,7 +85,7 @@ describe('a request', () => {
       TestBed.inject(Logger).setLogLevel(5);
       const request = dataAccess.put('api/running/x', { 'psk-passphrase': 'blue-kettle-42' });
       http.expectOne({ method: 'PUT' }).flush(JSON.stringify({ message: 'no' }), { status: 400, statusText: 'Bad' });
-      await expect(request).rejects.toMatchObject({ data: { message: 'no' } });
+      await expect(request).rejects.toMatchObject({ status: 400, message: 'no' });
       expect(JSON.stringify(write.mock.calls)).toContain('api/running/x');
       expect(JSON.stringify(write.mock.calls)).not.toContain('kettle');
     });

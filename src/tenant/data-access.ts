@@ -1,6 +1,8 @@
 import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
 import { Logger } from './logger';
 import { MessageCenter } from './message-center';
 import { HAS_TIME_LIMIT } from './request-context';
@@ -18,21 +20,11 @@ export interface HeaderConf {
   ContentType?: string;
 }
 
-/** What an ordinary failed request is rejected with. `data.message` is the service's own text. */
-export interface FailedRequest {
-  status: number;
-  data: Record<string, unknown> & { message: string };
-  config: { url: string };
-}
-
-/** What a request is rejected with when the service gave no reason, or an answer that makes no sense. */
-export const NO_REASON = 'An unknown error occurred.';
-
 const CLIENT_LIST_MS = 90_000;
 
 /**
- * The one way to the tenant's server. A request gives the body of its reply, or the value true when the session has ended
- * (the user is told centrally). It is rejected with a `FailedRequest`, or with a text when the service gave no reason.
+ * The one way to the tenant's server. A request gives the body of its reply, or it is rejected with `SessionEnded` or
+ * `RequestFailed`.
  */
 @Injectable({ providedIn: 'root' })
 export class DataAccess {
@@ -78,48 +70,51 @@ export class DataAccess {
       headers['Content-Type'] = 'application/json';
     }
     const isClientList = uri.includes('/client-data');
-    const reply = this.http.request(verb.toUpperCase(), url, {
+    const request = this.http.request(verb.toUpperCase(), url, {
       body: data === undefined ? undefined : JSON.stringify(data),
       headers,
       // Read as text: the client takes a page of HTML for an error, and the tenant's load must see it.
       responseType: 'text',
+      observe: 'response',
       withCredentials: true,
       context: new HttpContext().set(HAS_TIME_LIMIT, isClientList),
     });
-    try {
-      const text = await firstValueFrom(isClientList ? reply.pipe(timeout(CLIENT_LIST_MS)) : reply);
-      this.replies++;
-      return parsed(text);
-    } catch (error) {
-      return this.handleError(verb, url, error);
-    }
+    const { ok, status, body } = await firstValueFrom(
+      isClientList ? request.pipe(timeout(CLIENT_LIST_MS)) : request,
+    ).catch(failedReply);
+    const answer = parsed(body);
+    if (!ok || errorsIn(answer)) throw this.failure(verb, url, status, answer);
+    this.replies++;
+    return answer;
   }
 
-  private handleError(verb: string, url: string, error: unknown): true {
-    const response = error instanceof HttpErrorResponse ? error : undefined;
-    const status = response?.status ?? 0;
-    const data = withMessage(status, parsed(response?.error));
-    if (status === 401) {
+  private failure(verb: string, url: string, status: number, body: unknown): Error {
+    if (status === 401 || status === 403) {
       this.messageCenter.infoDialog('Session needs to be refreshed');
-      return true;
+      return new SessionEnded();
     }
-    if (status === 503) throw '503 Service Unavailable';
-    if (!data) {
-      this.logger.error(NO_REASON, verb, url, status);
-      throw NO_REASON;
-    }
-    this.logger.error('Error message : ', verb, url, status, data.message);
-    throw { status, data, config: { url } } satisfies FailedRequest;
+    const message = status === 503 ? '' : messageIn(body);
+    this.logger.error('Request failed: ', verb, url, status, message);
+    return new RequestFailed(status, url, message);
   }
 }
 
-/** The first entry of either form of error document, or the body itself when it has a message. */
-function withMessage(status: number, body: unknown): FailedRequest['data'] | undefined {
-  if (!isRecord(body)) return undefined;
-  const errors = body['errors'] ?? (status === 400 ? body['vantel-tnb:errors'] : undefined);
-  const entry = isRecord(errors) ? (errors['error'] as Record<string, unknown>[] | undefined)?.[0] : body;
-  const message = entry?.['error-message'] ?? entry?.['message'];
-  return message ? { ...entry, message: String(message) } : undefined;
+/** A time-out and a lost connection have neither status nor body. */
+function failedReply(error: unknown): { ok: boolean; status: number; body: unknown } {
+  const { status, error: body } = error instanceof HttpErrorResponse ? error : { status: 0, error: undefined };
+  return { ok: false, status, body: body as unknown };
+}
+
+/** What stands in place of an answer, whatever the status of the reply. */
+function errorsIn(body: unknown): unknown {
+  return isRecord(body) ? (body['errors'] ?? body['vantel-tnb:errors']) : undefined;
+}
+
+/** That of the first error, or of the body itself. */
+function messageIn(body: unknown): string {
+  const errors = errorsIn(body);
+  const [entry = undefined] = isRecord(errors) ? ((errors['error'] as unknown[] | undefined) ?? []) : [body];
+  return isRecord(entry) ? String(entry['error-message'] ?? entry['message'] ?? '') : '';
 }
 
 /** What a reply's text says; a text that is no JSON, such as a page of HTML, stays as it is. */

@@ -1,10 +1,14 @@
 import { GlobalValuesService } from './global-values-service';
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
 import { MessageCenter } from './message-center';
 import { openTenant } from './testing/tenant-session';
 
 const load = { method: 'GET', path: '/tenants/tenant/heron\\?deep' };
 const errorEntry = { error: [{ 'error-message': 'bad' }] };
+const url = expect.stringContaining('/tenants/tenant/heron?deep') as string;
+const failed = (status: number, message?: string) => new RequestFailed(status, url, message);
 const page = '<!DOCTYPE html><title>Sign in</title>';
 
 describe('the load of a tenant', () => {
@@ -43,7 +47,7 @@ describe('the load of a tenant', () => {
     await service.control('POST', 'faults', { ...load, delay: 200 });
     const late = store.refreshData();
     store.forgetTenant();
-    await expect(late).rejects.toBe(true);
+    await expect(late).rejects.toBeInstanceOf(SessionEnded);
     await new Promise((resolve) => setTimeout(resolve, 300));
     expect(store.tenant.venues.venue).toHaveLength(0);
     expect((await store.loadData()).venues.venue).toHaveLength(6);
@@ -58,15 +62,15 @@ describe('the load of a tenant', () => {
   });
 
   it.each([
-    ['401', { status: 401 }, true],
-    ['403', { status: 403 }, 'the old tree'],
-    ['503', { status: 503 }, 'the old tree'],
-    ['a failure with a page', { status: 500, body: page, type: 'text/html' }, 'the old tree'],
-    ['one error document', { status: 400, body: { errors: errorEntry } }, 'the old tree'],
-    ['the other error document', { status: 400, body: { 'vantel-tnb:errors': errorEntry } }, 'the old tree'],
-    ['a lost connection', { drop: true }, 'the old tree'],
-    ['a page', { body: page, type: 'text/html' }, page],
-    ['an empty reply', { body: '' }, 'null'],
+    ['401', { status: 401 }, new SessionEnded()],
+    ['403', { status: 403 }, new SessionEnded()],
+    ['503', { status: 503 }, failed(503)],
+    ['a failure with a page', { status: 500, body: page, type: 'text/html' }, failed(500)],
+    ['one error document', { status: 400, body: { errors: errorEntry } }, failed(400, 'bad')],
+    ['the other error document', { status: 400, body: { 'vantel-tnb:errors': errorEntry } }, failed(400, 'bad')],
+    ['a lost connection', { drop: true }, failed(0)],
+    ['a page', { body: page, type: 'text/html' }, failed(200)],
+    ['an empty reply', { body: '' }, failed(200)],
     ['something else', { body: { 'vantel-tnb:venue': {} } }, expect.any(Error) as unknown],
     ['a tenant that is none', { body: { 'vantel-tnb:tenant': { venues: { venue: [null] } } } }, expect.any(Error)],
   ])(
@@ -76,7 +80,7 @@ describe('the load of a tenant', () => {
       const tree = store.tenant;
       await service.control('POST', 'faults', { ...load, delay: 50, ...fault });
       const results = await Promise.allSettled([store.refreshData(), store.loadData()]);
-      const expected = { status: 'rejected', reason: reason === 'the old tree' ? tree : reason };
+      const expected = { status: 'rejected', reason };
       expect(results).toEqual([expected, expected]);
       expect(store.tenant).toBe(tree);
       expect(tree.aps.ap).toHaveLength(45);

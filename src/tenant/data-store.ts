@@ -1,4 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
 import { EnrichmentService } from './tree/enrichment-service';
@@ -58,7 +60,7 @@ export class DataStore {
     return this.status.getPromise() ?? this.refreshData();
   }
 
-  /** Always asks the service, so that nobody gets the tree from before. Rejected with true when the session has ended. */
+  /** Always asks the service, so that nobody gets the tree from before. */
   refreshData(): Promise<Tenant> {
     return this.status.refresh(
       (isNewest) => this.fetchTenant(isNewest),
@@ -102,16 +104,14 @@ export class DataStore {
 
   private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
-    const reply = await this.dataAccess
-      .get(this.session.getTenantURL(), entityModels._tenantModel.headerConf)
-      .catch(async () => {
-        if (isNewest()) await this.messageCenter.loadingTenantError();
-        // Callers ask only whether the session has ended; everything else is one and the same failure to them.
-        throw this.tenant;
-      });
+    const url = this.session.getTenantURL();
+    const reply = await this.dataAccess.get(url, entityModels._tenantModel.headerConf).catch(async (error: unknown) => {
+      if (isNewest() && !(error instanceof SessionEnded)) await this.messageCenter.loadingTenantError();
+      throw error;
+    });
     const seconds = (performance.now() - start) / 1000;
     this.logger[seconds < 2 ? 'debug' : 'warn'](`Load tenant from server took ${seconds} sec`);
-    if (this.session.isWhiteLabelError(reply)) throw reply || 'null';
+    if (this.session.isWhiteLabelError(reply)) throw new RequestFailed(200, url);
     return reply as Data;
   }
 

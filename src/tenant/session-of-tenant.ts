@@ -2,7 +2,7 @@
 export abstract class SessionOfTenant {
   /** The path of the load: the whole tenant of the session. */
   abstract getTenantURL(): string;
-  /** Something else came in place of the tenant: nothing, a page, or the value true of an ended session. */
+  /** Something else came in place of the tenant: nothing, or a page. */
   abstract isWhiteLabelError(reply: unknown): boolean;
   /** The root of the tenant's server, without a slash at its end. */
   abstract getTPodUrl(): string;

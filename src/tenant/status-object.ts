@@ -1,3 +1,5 @@
+import { SessionEnded } from '../reference/session-ended';
+
 /**
  * What is fetched now and then. Of several requests the newest counts: an answer that was overtaken changes nothing, and
  * all who wait get the newest one's outcome as soon as it is there.
@@ -72,7 +74,7 @@ export class StatusObject<Result> {
   /** As if nothing had ever been fetched. Who still waits is told what an ended session tells. */
   forget(): void {
     this.requests++;
-    if (this.state === 'refreshing') this.reject(true);
+    if (this.state === 'refreshing') this.reject(new SessionEnded());
     this.state = 'idle';
     this.outcome = undefined;
     this.lastRefreshed = undefined;

@@ -10,7 +10,7 @@ it('finds an AP once live data has told its address, and the new record after a 
   expect(aps.find('')).toBeUndefined();
 
   const known = await TestBed.inject(ApsModel).getApByMacAddress('02:00:5E:0A:1B:2C');
-  expect(aps.find('02:00:5e:0a:1b:2c')).toBe(store.tenant.aps.ap.byId(known.serialNumber));
+  expect(aps.find('02:00:5e:0a:1b:2c')).toBe(store.tenant.aps.ap.byId(known!.serialNumber));
 
   await store.refreshData();
   expect(aps.find('02:00:5e:0a:1b:2c')).toBeUndefined();

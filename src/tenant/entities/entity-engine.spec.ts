@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { openTenant } from '../testing/tenant-session';
@@ -59,19 +61,17 @@ describe('changing an entity', () => {
     const before = store.tenant;
     const handler = vi.spyOn(TestBed.inject(MessageCenter), 'defaultErrorHandler').mockResolvedValue(undefined);
     const faults = [
-      { fault: { status: 401 }, reason: true },
-      { fault: { body: '<!doctype html><title>Sign in</title>' }, reason: 'An unknown error occurred.' },
-      { fault: { status: 503 }, reason: '503 Service Unavailable' },
+      { fault: { status: 401 }, reason: SessionEnded },
+      { fault: { body: '<!doctype html><title>Sign in</title>' }, reason: RequestFailed },
+      { fault: { status: 503 }, reason: RequestFailed },
     ];
     for (const { fault, reason } of faults) {
       await service.control('POST', 'faults', { method: '*', path: '/venue/Lakeside_v03$', times: 2, ...fault });
       const lakeside = store.tenant.venues.venue.byId('Lakeside_v03')!;
-      await expect(lakeside.cloneForUpdate().submit()).rejects.toBe(reason);
-      await expect(lakeside.delete()).rejects.toBe(reason);
+      await expect(lakeside.cloneForUpdate().submit()).rejects.toBeInstanceOf(reason);
+      await expect(lakeside.delete()).rejects.toBeInstanceOf(reason);
     }
-    expect(new Set(handler.mock.calls.map(([, error]) => error))).toEqual(
-      new Set(['An unknown error occurred.', '503 Service Unavailable']),
-    );
+    expect(handler.mock.calls.map(([, error]) => (error as RequestFailed).status)).toEqual([200, 200, 503, 503]);
     expect(store.tenant).toBe(before);
     expect(store.tenant.venues.venue.byId('Lakeside_v03')).toBeDefined();
   });

@@ -1,6 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
-import { DataAccess, type FailedRequest, NcsREST, NO_REASON } from '../data-access';
+import { DataAccess, NcsREST } from '../data-access';
 import { DataStore } from '../data-store';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
@@ -151,7 +153,7 @@ export class EntityEngine {
     if (!kind.family) return load;
     // A network is gone by then, with all its family: only the end of the session calls that in question.
     return load.catch((error: unknown) => {
-      if (error === true) throw true;
+      if (error instanceof SessionEnded) throw error;
     });
   }
 
@@ -176,9 +178,8 @@ export class EntityEngine {
 
   private async fetch(address: string): Promise<unknown> {
     const reply = await this.dataAccess.get(address + FETCH_QUERY, { Accept: NcsREST.data });
-    if (reply === true) throw true;
     const [name = '', entity] = isRecord(reply) ? (Object.entries(reply)[0] ?? []) : [];
-    if (!name.includes('vantel-tnb:')) throw NO_REASON;
+    if (!name.includes('vantel-tnb:')) throw new RequestFailed(200, address);
     return entity;
   }
 
@@ -209,7 +210,8 @@ export class EntityEngine {
       return await done;
     } catch (error) {
       // Of an ended session the user is told centrally.
-      if (error !== true) this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
+      if (!(error instanceof SessionEnded))
+        this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
       throw error;
     } finally {
       this.messageCenter.cancelDelayedSpinner(spinner);
@@ -222,8 +224,8 @@ export class EntityEngine {
   }
 
   /**
-   * The service takes a change by any success, but neither an ended session nor a page of HTML is one. What is gone already
-   * is deleted: by an earlier try whose answer was lost, or by somebody else.
+   * The service takes a change by any success, but a page of HTML is none. What is gone already is deleted: by an
+   * earlier try whose answer was lost, or by somebody else.
    */
   private async send(
     method: 'post' | 'put' | 'patch' | 'delete',
@@ -236,8 +238,7 @@ export class EntityEngine {
     this.logger.debug(method, path, this.logger.isMaxLevel() ? withoutSecrets(body) : 'log(5)');
     try {
       const reply = await this.dataAccess.makeRequest(method, path, body, headerConf);
-      if (reply === true) throw true;
-      if (isPage(reply)) throw NO_REASON;
+      if (isPage(reply)) throw new RequestFailed(200, path);
     } catch (error) {
       if (method !== 'delete' || !isRefusedAs('object does not exist', error)) throw error;
     } finally {
@@ -297,8 +298,7 @@ export class EntityEngine {
 }
 
 function isRefusedAs(words: string, error: unknown): boolean {
-  const { data } = error as Partial<FailedRequest>;
-  return data?.message.toLowerCase().includes(words) ?? false;
+  return error instanceof RequestFailed && error.message.toLowerCase().includes(words);
 }
 
 /** Of a list its own address, else that of the entity. */

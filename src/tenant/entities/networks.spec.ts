@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { SessionEnded } from '../../reference/session-ended';
 import { DataAccess } from '../data-access';
 import type { DataStore } from '../data-store';
 import type { SimulatedService } from '../testing/simulated-service';
@@ -110,7 +111,7 @@ describe('Wi-Fi networks', () => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const network = () => store.tenant.services.wlanService.byId('Campus_n12');
     await service.control('POST', 'faults', { method: 'DELETE', path: 'network-profile/Campus_n12$', status: 500 });
-    await expect(network()!.delete(withoutLoad)).rejects.toBe('An unknown error occurred.');
+    await expect(network()!.delete(withoutLoad)).rejects.toMatchObject({ status: 500 });
     expect(store.tenant.venues.venue.byId('North_Office_v06')!.networksCount).toBe(0);
     expect(network()!.isAdvertised).toBe(false);
     await expectTreeAsServiceHasIt(store);
@@ -189,7 +190,7 @@ describe('the load after a network was deleted', () => {
 
   it.each([
     ['may fail', { status: 503 }, { status: 'fulfilled' }],
-    ['tells that the session has ended', { status: 401 }, { status: 'rejected', reason: true }],
+    ['tells that the session has ended', { status: 401 }, { status: 'rejected', reason: new SessionEnded() }],
   ])('%s', async (_, fault, outcome) => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     await service.control('POST', 'faults', { ...load, ...fault });

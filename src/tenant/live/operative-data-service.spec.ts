@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { MessageCenter } from '../message-center';
 import { openTenant, type TenantSession } from '../testing/tenant-session';
 
@@ -156,14 +158,16 @@ describe('refreshing', () => {
 
   const page = '<!DOCTYPE html><p>Sorry</p>';
   const errors = { error: [{ 'error-message': 'No such thing' }] };
+  const url = expect.stringContaining('venues/venue/state') as string;
+  const failed = (status: number, message?: string) => new RequestFailed(status, url, message);
   it.each([
-    ['an ended session', { status: 401 }, true],
-    ['a page in place of an error', { status: 500, body: page, type: 'text/html' }, 'An unknown error occurred.'],
-    ['a service that is down', { status: 503 }, '503 Service Unavailable'],
-    ['a refusal', { status: 400, body: { errors } }, expect.objectContaining({ status: 400 })],
-    ['a lost connection', { drop: true }, 'An unknown error occurred.'],
-    ['an empty answer', { body: '' }, 'Unable to parse response as it is null'],
-    ['a page in place of an answer', { body: page, type: 'text/html' }, 'Unable to parse response'],
+    ['an ended session', { status: 401 }, new SessionEnded()],
+    ['a page in place of an error', { status: 500, body: page, type: 'text/html' }, failed(500)],
+    ['a service that is down', { status: 503 }, failed(503)],
+    ['a refusal', { status: 400, body: { errors } }, failed(400, 'No such thing')],
+    ['a lost connection', { drop: true }, failed(0)],
+    ['an empty answer', { body: '' }, failed(200)],
+    ['a page in place of an answer', { body: page, type: 'text/html' }, failed(200)],
   ])('rejects with %s, and asks again the next time', async (_, fault, failure) => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const { venue: venues } = store.tenant.venues;
@@ -238,7 +242,7 @@ describe('values that no screen asks for yet', () => {
     expect(clientData.byId('02:C2')).toBe(clientData[1]);
 
     await service.control('POST', 'faults', { ...clients, status: 503 });
-    await expect(clientData.refresh({ forceRefresh: true })).rejects.toBe('503 Service Unavailable');
+    await expect(clientData.refresh({ forceRefresh: true })).rejects.toMatchObject({ status: 503 });
     expect(clientData).toHaveLength(0);
   });
 
@@ -275,7 +279,9 @@ describe('values that no screen asks for yet', () => {
 
     await service.control('POST', 'faults', { ...fault, status: 401 });
     const waiters = [aps.refresh({ forceRefresh: true }), second!.states.refresh()];
-    expect(await Promise.allSettled(waiters)).toEqual(Array(2).fill({ status: 'rejected', reason: true }));
+    expect(await Promise.allSettled(waiters)).toEqual(
+      Array(2).fill({ status: 'rejected', reason: new SessionEnded() }),
+    );
   });
 
   it('tells the usage metrics alone of failures that nobody needs to see', async () => {

@@ -1,4 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
 import { BpmService } from '../bpm-service';
 import { DataAccess, NcsREST } from '../data-access';
@@ -84,13 +86,11 @@ export class OperativeDataService {
     const isCollection = model.type === 'list' || (model.type === 'custom' && model.isCollection);
     try {
       const answer = await this.dataAccess.get(path, { Accept: isCollection ? NcsREST.collection : NcsREST.data });
-      if (answer === true) throw true;
       if (model.type === 'list') {
         if (answer === null) this.logger.warn(`${path}: response is an empty string`);
         return answer;
       }
-      if (answer === null) throw 'Unable to parse response as it is null';
-      if (typeof answer !== 'object') throw 'Unable to parse response';
+      if (typeof answer !== 'object' || answer === null) throw new RequestFailed(200, path);
       return answer;
     } catch (error) {
       this.report(error, model);
@@ -100,7 +100,7 @@ export class OperativeDataService {
 
   /** The caller gets the failure in any case. Of an ended session the user is told centrally. */
   private report(error: unknown, { ignoreErrorStatuses }: LiveModel): void {
-    if (error === true) return;
+    if (error instanceof SessionEnded) return;
     if (ignoreErrorStatuses === GeneralConstants.ignoreErrors.all)
       this.bpmService.sendError({ displayed: false, error });
     else this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { RequestFailed } from '../../reference/request-failed';
 import { parsed } from '../data-access';
 import { asCamelCase, isRecord, toCamelCase } from '../tree/names';
 import { TreeList } from '../tree/tree-node';
@@ -87,17 +88,15 @@ function lastOf(list: Record<string, unknown>[]): Record<string, unknown> {
   return list.at(-1)!;
 }
 
-/** What the service refused although its answer came as a success, in the form of any other failed request. */
-export function failureIn(answer: unknown, url: string): unknown {
+/** What the service refused although its answer came as a success. */
+export function failureIn(answer: unknown, url: string): RequestFailed | undefined {
   if (!isRecord(answer)) return undefined;
-  const { Error: error, errorType, message } = answer;
-  const data = error != null ? errorData(String(error)) : errorType ? { message } : undefined;
-  return data && Object.assign(answer, { data, config: { url } });
-}
-
-function errorData(text: string): Record<string, unknown> {
-  const data = parsed(text);
-  return isRecord(data) ? data : { message: text };
+  const { Error: error, errorType } = answer;
+  if (error == null && !errorType) return undefined;
+  // A record as text, or plain words.
+  const details = error == null ? answer : parsed(error);
+  const message = isRecord(details) ? details['message'] : details;
+  return new RequestFailed(200, url, message == null ? '' : String(message));
 }
 
 function isPairs(reply: unknown): reply is Pair[] {

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { BpmService } from '../bpm-service';
 import { MessageCenter } from '../message-center';
 import { openTenant, type TenantSession } from '../testing/tenant-session';
@@ -214,31 +216,25 @@ describe('how often the service is asked', () => {
 describe('a question that fails', () => {
   const refusal = { errors: { error: [{ 'error-message': 'not now' }] } };
 
+  const url = expect.stringContaining('get-aps-info2') as string;
+  const failed = (status: number, message?: string) => new RequestFailed(status, url, message);
+
   it.each([
-    ['a refusal', { status: 400, body: refusal }, { data: { message: 'not now' } }],
-    ['an ended session', { status: 401 }, true],
-    ['a busy service', { status: 503 }, '503 Service Unavailable'],
-    ['a broken service', { status: 500, type: 'text/html', body: '<h1>Oops</h1>' }, 'An unknown error occurred.'],
-    ['a lost connection', { drop: true }, 'An unknown error occurred.'],
-    ['a page in place of an answer', { body: '<!DOCTYPE html>', type: 'text/html' }, 'An unknown error occurred.'],
-    [
-      'a refusal that looks like success',
-      { body: { Error: '{"message":"no such AP"}' } },
-      { data: { message: 'no such AP' }, config: { url: expect.stringContaining('get-aps-info2') } },
-    ],
-    ['one in plain words', { body: { Error: 'no such AP' } }, { data: { message: 'no such AP' } }],
-    ['one with a type', { body: { errorType: 'x', message: 'no such AP' } }, { data: { message: 'no such AP' } }],
+    ['a refusal', { status: 400, body: refusal }, failed(400, 'not now')],
+    ['an ended session', { status: 401 }, new SessionEnded()],
+    ['a busy service', { status: 503 }, failed(503)],
+    ['a broken service', { status: 500, type: 'text/html', body: '<h1>Oops</h1>' }, failed(500)],
+    ['a lost connection', { drop: true }, failed(0)],
+    ['a page in place of an answer', { body: '<!DOCTYPE html>', type: 'text/html' }, failed(200)],
+    ['a refusal that looks like success', { body: { Error: '{"message":"no such AP"}' } }, failed(200, 'no such AP')],
+    ['one in plain words', { body: { Error: 'no such AP' } }, failed(200, 'no such AP')],
+    ['one with a type', { body: { errorType: 'x', message: 'no such AP' } }, failed(200, 'no such AP')],
     ['an answer of another form', { body: { output: { 'ap-metadata': 5 } } }, expect.any(TypeError)],
   ])('by %s is rejected, and can be asked again at once', async (_name, fault, expected) => {
     const session = await openHeron();
     const { service, store } = session;
     await service.control('POST', 'faults', { method: 'POST', path: 'get-aps-info2$', ...fault });
-    const failure: unknown = await store.tenant.aps.getApList().then(
-      () => 'success',
-      (error: unknown) => error,
-    );
-    if (typeof expected === 'object') expect(failure).toMatchObject(expected);
-    else expect(failure).toBe(expected);
+    await expect(store.tenant.aps.getApList()).rejects.toEqual(expected);
     expect(await store.tenant.aps.getApList()).toMatchObject({ totalCount: 45 });
   });
 
@@ -253,11 +249,11 @@ describe('a question that fails', () => {
     const sendError = vi.spyOn(TestBed.inject(BpmService), 'sendError').mockReturnValue();
     const errorHandler = vi.spyOn(TestBed.inject(MessageCenter), 'defaultErrorHandler');
     await service.control('POST', 'faults', { method: 'POST', path: 'alarm/_operations', status: 503, times: 2 });
-    const error = '503 Service Unavailable';
-    await expect(store.tenant.alarm.alarmList()).rejects.toBe(error);
+    const error = expect.objectContaining({ status: 503 }) as RequestFailed;
+    await expect(store.tenant.alarm.alarmList()).rejects.toEqual(error);
     expect(sendError).toHaveBeenCalledExactlyOnceWith({ displayed: false, error });
     expect(errorHandler).not.toHaveBeenCalled();
-    await expect(store.tenant.alarm.tenantAlarmClearAction({ alarmId: ['1'] })).rejects.toBe(error);
+    await expect(store.tenant.alarm.tenantAlarmClearAction({ alarmId: ['1'] })).rejects.toEqual(error);
     expect(errorHandler).toHaveBeenCalledExactlyOnceWith(undefined, error);
     expect(sendError).toHaveBeenCalledOnce();
   });

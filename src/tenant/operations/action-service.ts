@@ -1,7 +1,9 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
 import { BpmService } from '../bpm-service';
-import { DataAccess, NcsREST, NO_REASON } from '../data-access';
+import { DataAccess, NcsREST } from '../data-access';
 import { DataStore } from '../data-store';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
@@ -97,9 +99,8 @@ export class ActionService {
       Accept: NcsREST.operation,
       ContentType: NcsREST.operation,
     });
-    // The session has ended, or there is a page in place of an answer.
-    if (reply === true) throw true;
-    if (typeof reply === 'string') throw NO_REASON;
+    // A page in place of an answer.
+    if (typeof reply === 'string') throw new RequestFailed(200, url);
     return reply;
   }
 
@@ -121,7 +122,7 @@ export class ActionService {
     this.logger.log(`${model.path} response: `, this.payload(answer));
     const failure = failureIn(answer, url);
     if (failure) throw failure;
-    if (model.isAnswered?.(answer as never) === false) throw NO_REASON;
+    if (model.isAnswered?.(answer as never) === false) throw new RequestFailed(200, url);
     model.enrichmentFunction?.(answer as never, this.store.tenant);
     return answer;
   }
@@ -132,7 +133,7 @@ export class ActionService {
     { ignoreErrorStatuses }: ActionModel,
     customErrorHandler: OperationOptions['customErrorHandler'],
   ): void {
-    if (error === true) return;
+    if (error instanceof SessionEnded) return;
     if (ignoreErrorStatuses) this.bpmService.sendError({ displayed: false, error });
     else this.messageCenter.defaultErrorHandler(customErrorHandler, error).catch(() => undefined);
   }

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { openTenant } from '../testing/tenant-session';
 import { CustomHttpReqService } from './custom-http-req-service';
 
@@ -30,8 +32,8 @@ describe('what a partner asks about customers', () => {
 
   it.each([
     [{ body: '', type: 'text/plain' }, new Error('Invalid http answer structure, failed to retrieve licenses')],
-    [{ status: 503 }, '503 Service Unavailable'],
-    [{ status: 401 }, true],
+    [{ status: 503 }, new RequestFailed(503, expect.stringContaining('license-list') as string)],
+    [{ status: 401 }, new SessionEnded()],
   ])('fails by %j', async (fault, error) => {
     const { service } = await openTenant('paul@example.com', 'fern');
     await service.control('POST', 'faults', { method: 'GET', path: 'license-list', ...fault });
@@ -44,7 +46,7 @@ describe('what a partner asks about customers', () => {
     const fault = { method: 'GET', path: 'zpx-portal-domain$' };
     await service.control('POST', 'faults', { ...fault, status: 401 });
     await service.control('POST', 'faults', { ...fault, body: { 'vantel-tnb:zpx-portal-domain': 'example.com' } });
-    await expect(customers.getZpxPortalDomain()).rejects.toBe(true);
+    await expect(customers.getZpxPortalDomain()).rejects.toBeInstanceOf(SessionEnded);
     expect(await customers.getZpxPortalDomain()).toBe('example.com');
     expect(await customers.getZpxPortalDomain()).toBe('example.com');
   });

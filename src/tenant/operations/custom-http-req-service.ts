@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { SessionEnded } from '../../reference/session-ended';
 import { DataAccess, NcsREST } from '../data-access';
 import { isRecord } from '../tree/names';
 import { pathSegment } from '../tree/server-path';
@@ -54,14 +55,13 @@ export class CustomHttpReqService {
       const body = await this.answer(this.dataAccess.get(path), 'retrieve zpx-portal-domain');
       return body['vantel-tnb:zpx-portal-domain'] as string;
     } catch (error) {
-      if (error === true) this.zpxPortalDomainPromise = undefined;
+      if (error instanceof SessionEnded) this.zpxPortalDomainPromise = undefined;
       throw error;
     }
   }
 
   private async answer(reply: Promise<unknown>, purpose: string): Promise<Record<string, unknown>> {
     const body = await reply;
-    if (body === true) throw true;
     if (!isRecord(body)) throw new Error(`Invalid http answer structure, failed to ${purpose}`);
     return body;
   }

@@ -70,7 +70,6 @@ export class WisprProvidersService {
 }
 
 function providersIn(reply: unknown): WisprAaa {
-  if (reply === true) throw true;
   const providers = isRecord(reply) ? reply['vantel-tnb:wispr-aaa'] : undefined;
   if (!providers) throw new Error('The answer holds no WISPr providers');
   return providers;

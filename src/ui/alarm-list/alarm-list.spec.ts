@@ -10,6 +10,7 @@ import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LoggerService } from '../../reference/logger-service';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
+import { SessionEnded } from '../../reference/session-ended';
 import { CommonService } from '../../rules/common-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { ActionService } from '../../tenant/operations/action-service';
@@ -49,7 +50,9 @@ function open(inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumb
   const queries: { resolve: (alarms: Alarms) => void; reject: (error: unknown) => void }[] = [];
   const ask = vi.fn(() => new Promise<Alarms>((resolve, reject) => queries.push({ resolve, reject })));
   const clearAlarm = vi.fn((_id: string) => Promise.resolve());
-  const getApByMacAddress = vi.fn((_address: string) => Promise.resolve({ serialNumber: 'lobby' }));
+  const getApByMacAddress = vi.fn(async (_address: string): Promise<{ serialNumber: string } | undefined> => ({
+    serialNumber: 'lobby',
+  }));
   const apOf = new Map<string, unknown>();
   const refreshStart = new Subject<void>();
   const stateGo = vi.fn();
@@ -140,7 +143,7 @@ it('tells "none" from a failure, and says nothing of an ended session', async ()
   await list.fail(0, 'offline');
   expect(list.all()).toBe('ERROR');
   list.refreshStart.next();
-  await list.fail(1, true);
+  await list.fail(1, new SessionEnded());
   expect(list.all()).toBe('');
   list.refreshStart.next();
   await list.answer(2);
@@ -189,10 +192,10 @@ it.each([
   ['an AP of the tenant', { serialNumber: 'lobby' }, 1, 0],
   ['an AP that the tenant has not', { serialNumber: 'other' }, 0, 1],
   ['nothing', undefined, 0, 1],
-  ['the end of the session', true, 0, 0],
+  ['the end of the session', new SessionEnded(), 0, 0],
 ])('looks an unknown address up and finds %s', async (_, found, moves, popups) => {
   const list = open();
-  if (typeof found !== 'object') list.getApByMacAddress.mockRejectedValue(found);
+  if (found instanceof Error) list.getApByMacAddress.mockRejectedValue(found);
   else list.getApByMacAddress.mockResolvedValue(found);
   await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'));
   await list.tap('.source');

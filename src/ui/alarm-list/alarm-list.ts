@@ -10,6 +10,7 @@ import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
+import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
@@ -89,7 +90,7 @@ export class AlarmList implements OnInit {
   refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
     const alarms = this.decideWhichAlarmAPI(force);
     this.alarmsPromise.emit(alarms);
-    alarms.catch((error: unknown) => error === true || this.logger.error('cannot fetch alarm data'));
+    alarms.catch((error: unknown) => error instanceof SessionEnded || this.logger.error('cannot fetch alarm data'));
     void this.query.follow(alarms, ({ alarm = [] }) => this.mapDataToUI(alarm));
   }
 
@@ -125,7 +126,7 @@ export class AlarmList implements OnInit {
         return;
       }
     } catch (error) {
-      if (error === true) return;
+      if (error instanceof SessionEnded) return;
     }
     await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
   }
@@ -167,7 +168,7 @@ export class AlarmList implements OnInit {
       return;
     } catch (error) {
       // The end of the session is announced by itself.
-      if (error === true) return;
+      if (error instanceof SessionEnded) return;
     } finally {
       this.messages.hideOverlay();
     }
@@ -225,8 +226,8 @@ export class AlarmList implements OnInit {
   private async fetchAp(macAddress: string): Promise<Ap | undefined> {
     this.messages.showOverlay('FETCHING_AP_INFO');
     try {
-      const { serialNumber } = await this.aps.getApByMacAddress(macAddress.toUpperCase());
-      return this.aps.getOne(serialNumber);
+      const found = await this.aps.getApByMacAddress(macAddress.toUpperCase());
+      return found && this.aps.getOne(found.serialNumber);
     } finally {
       this.messages.hideOverlay();
     }

@@ -4,6 +4,7 @@ import { Texts } from '../../../messages/texts';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { SupportModel } from '../../../models/support-model';
 import { State } from '../../../navigation/state';
+import { SessionEnded } from '../../../reference/session-ended';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 
 /** Lets the maker's support staff into the account, and shuts them out again. */
@@ -44,7 +45,7 @@ export class CustomerSupportController extends State {
       this.isCustomerSupportEnabled = isEnabled;
     } catch (error) {
       // The change may have been made all the same, and only its answer got lost.
-      if (error !== true) await this.readAccess();
+      if (!(error instanceof SessionEnded)) await this.readAccess();
       throw error;
     }
   }

@@ -6,6 +6,7 @@ import { Texts } from '../../../messages/texts';
 import { FeedbackModel } from '../../../models/feedback-model';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
+import { SessionEnded } from '../../../reference/session-ended';
 import { FeedbackController } from './feedback';
 
 it.each([
@@ -13,7 +14,7 @@ it.each([
   ['was refused', () => Promise.resolve({ 'action result': 'FAILED' }), ['ERROR'], false],
   ['got no answer', () => Promise.resolve(null), ['ERROR'], false],
   ['failed', () => Promise.reject(new Error()), ['ERROR'], false],
-  ['met the end of the session', () => Promise.reject(true), [], false],
+  ['met the end of the session', () => Promise.reject(new SessionEnded()), [], false],
 ])('feedback that %s', async (_, create, popups, isClosed) => {
   const goBack = vi.fn();
   TestBed.configureTestingModule({

@@ -9,6 +9,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { FeedbackModel } from '../../../models/feedback-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { SessionEnded } from '../../../reference/session-ended';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 
 /** Sends a text to the makers of the service. */
@@ -41,7 +42,7 @@ export class FeedbackController extends State {
       hasArrived = answer['action result']?.includes('OK') === true;
     } catch (error) {
       // The end of the session is announced by itself.
-      if (error === true) return;
+      if (error instanceof SessionEnded) return;
     } finally {
       this.messages.hideOverlay();
     }

@@ -7,6 +7,7 @@ import { AdministratorModel } from '../../../models/administrator-model';
 import type { ScreenName } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
+import { SessionEnded } from '../../../reference/session-ended';
 import { Settings } from '../../../reference/settings';
 import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
@@ -135,15 +136,13 @@ export class LeftSideMenuController {
     try {
       this.inflationConfig.setTenantBaseUrl(this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
       this.pexaData.tenantId = this.partners.varTenantId;
-      const answer = await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
-      // So the gateway answers when the session has ended: the user knows.
-      if (answer === true) throw true;
+      await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
       await this.pexaData.fetchData();
     } catch (error) {
       this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
       this.pexaData.tenantId = tenantId;
       this.messages.hideOverlay();
-      if (error !== true) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
       return;
     }
     this.messages.hideOverlay();
