@@ -88,10 +88,12 @@ export default tseslint.config(
           { object: 'window', property: name, message },
           { object: 'document', property: name, message },
         ]),
+        { object: 'vi', property: 'waitFor', message: 'It gives up after a second: call waitFor of src/testing/.' },
       ],
     },
   },
   ...borders,
+  { files: ['src/testing/wait-for.ts'], rules: { 'no-restricted-properties': 'off' } },
   { files: ['simulator/**/*.ts', 'tools/**/*.ts', 'journeys/**/*.ts'], rules: { 'no-console': 'off' } },
   {
     files: ['src/**/*.html'],

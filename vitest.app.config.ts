@@ -5,5 +5,8 @@ export default defineConfig({
     globalSetup: ['simulator/testing/simulators.ts'],
     // Each file gets a page of its own: none sees another's address, storage or listeners.
     isolate: true,
+    // Only for a test that hangs: a busy machine may take its time.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

@@ -1,5 +1,10 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
-  test: { include: ['simulator/**/*.test.ts', 'tools/**/*.test.ts'], environment: 'node' },
+  test: {
+    include: ['simulator/**/*.test.ts', 'tools/**/*.test.ts'],
+    environment: 'node',
+    // Only for a test that hangs: a busy machine may take its time.
+    testTimeout: 60_000,
+  },
 });

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { waitFor } from '../testing/wait-for';
 import { MessageHandlingService } from './message-handling-service';
 import { KEEP_OPEN, type PopupOptions } from './popup/open-popup';
 import { Texts } from './texts';
@@ -23,7 +24,7 @@ describe('MessageHandlingService', () => {
 
   afterEach(async () => {
     messages.closeAllPopups();
-    await vi.waitFor(() => expect(popups()).toHaveLength(0));
+    await waitFor(() => expect(popups()).toHaveLength(0));
   });
 
   describe('popups', () => {
@@ -69,10 +70,10 @@ describe('MessageHandlingService', () => {
       const opening = open({ body: 'ERROR' });
       expect([page.hasAttribute('inert'), document.activeElement]).toEqual([true, document.body]);
       const { result } = await opening;
-      await vi.waitFor(() => expect(page.hasAttribute('inert')).toBe(false));
+      await waitFor(() => expect(page.hasAttribute('inert')).toBe(false));
       button('OK').click();
       await result;
-      await vi.waitFor(() => expect(document.activeElement).toBe(opener));
+      await waitFor(() => expect(document.activeElement).toBe(opener));
       page.remove();
     });
 
@@ -158,7 +159,7 @@ describe('MessageHandlingService', () => {
   /** The result comes in a record, so that waiting for the popup isn't waiting for its end. */
   async function open(options: PopupOptions<unknown>): Promise<{ result: Promise<unknown> }> {
     const result = messages.showPopup(options);
-    await vi.waitFor(() => expect(buttons()).not.toHaveLength(0));
+    await waitFor(() => expect(buttons()).not.toHaveLength(0));
     return { result };
   }
 

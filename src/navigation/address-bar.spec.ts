@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { waitFor } from '../testing/wait-for';
 import { AddressBar } from './address-bar';
 
 describe('the browser’s history', () => {
@@ -10,7 +11,7 @@ describe('the browser’s history', () => {
     const backKey = vi.fn();
     document.addEventListener('backbutton', backKey);
     document.defaultView!.history.back();
-    await vi.waitFor(() => expect(backKey).toHaveBeenCalledOnce());
+    await waitFor(() => expect(backKey).toHaveBeenCalledOnce());
     expect(document.defaultView!.history.state).toBe('app');
     expect(document.defaultView!.location.hash).toBe('#/app/dashboard');
   });

@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { FakePhone } from '../device/testing/fake-phone';
 import { Settings } from '../reference/settings';
+import { waitFor } from '../testing/wait-for';
 import { AnalyticsService } from './analytics-service';
 
 describe('AnalyticsService', () => {
@@ -28,12 +29,12 @@ describe('AnalyticsService', () => {
       appVersion: '2.4.0',
     };
     analytics.trackView('About');
-    const view = await vi.waitFor(() => http.expectOne('https://example.com/usage'));
+    const view = await waitFor(() => http.expectOne('https://example.com/usage'));
     expect(view.request.body).toEqual({ ...common, type: 'pageview', page: 'MA - About' });
     view.error(new ProgressEvent('error'));
 
     analytics.trackEvent('APIs', '[GET] zpx/user');
-    const event = await vi.waitFor(() => http.expectOne('https://example.com/usage'));
+    const event = await waitFor(() => http.expectOne('https://example.com/usage'));
     const what = { category: 'MA - APIs', action: '[GET] zpx/user', label: undefined, value: 0, nonInteraction: false };
     expect(event.request.body).toEqual({ ...common, type: 'event', ...what });
   });

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { SessionEnded } from '../reference/session-ended';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { BpmService } from '../tenant/bpm-service';
+import { waitFor } from '../testing/wait-for';
 import { InflationConfigService } from './inflation-config-service';
 import type { PexaData } from './pexa-data';
 
@@ -61,7 +62,7 @@ describe('a session', () => {
       const { service } = session;
       await service.control('POST', 'faults', { method: '*', path: '/(collect|outside)/', status: 401, times: 2 });
       TestBed.inject(BpmService).sendMaInfo('login', 'loading page', 1);
-      await vi.waitFor(async () =>
+      await waitFor(async () =>
         expect(await service.control('GET', 'requests?path=/collect')).not.toEqual({ requests: [] }),
       );
       await expect(get('/outside/getTaskStatus')).rejects.toMatchObject({ status: 401 });

@@ -3,6 +3,7 @@ import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
+import { waitFor } from '../testing/wait-for';
 import { InflationConfigService } from './inflation-config-service';
 import { CustomersSortedBy, PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
@@ -136,7 +137,7 @@ describe('the tenant of the session', () => {
     const moved = { 'vantel-tnb:tenant': { name: 'heron', 'account-information': { 'is-migrated-to-teza': true } } };
     await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body: moved });
     await vi.advanceTimersByTimeAsync(900_000);
-    await vi.waitFor(() =>
+    await waitFor(() =>
       expect(session.screens.moves).toEqual([['login', { isFromDashboard: true, isMigratedToTeza: true }, CLEARED]]),
     );
     expect(await loads()).toBe(2);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { waitFor } from '../testing/wait-for';
 import { BpmService } from './bpm-service';
 import { DurationCalculationService } from './duration-calculation-service';
 import { LoggedInUserService } from './logged-in-user-service';
@@ -20,7 +21,7 @@ it('the collector hears of load times and of hidden failures', async () => {
   durations.durationForMaDashboard(Promise.reject(new Error()), Promise.resolve());
   durations.maDashboardStartTime = -1;
   TestBed.inject(BpmService).sendError({ error: 'An unknown error occurred.', displayed: false });
-  await vi.waitFor(async () => expect(await bodies()).toHaveLength(2));
+  await waitFor(async () => expect(await bodies()).toHaveLength(2));
 
   const common = { 'data-source': 'ma', 'tenant-id': 'heron' };
   expect(await bodies()).toEqual([

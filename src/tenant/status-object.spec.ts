@@ -1,3 +1,4 @@
+import { waitFor } from '../testing/wait-for';
 import { StatusObject } from './status-object';
 
 describe('what is fetched now and then', () => {
@@ -47,7 +48,7 @@ describe('what is fetched now and then', () => {
     const waiting = refresh();
     status.reset();
     answers[0]!.give('first');
-    await vi.waitFor(() => answers[1]!.give('second'));
+    await waitFor(() => answers[1]!.give('second'));
     expect(await waiting).toBe('second');
     expect(applied).toEqual(['second']);
     expect(status.canRefresh()).toBe(false);

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { FakePhone } from '../../device/testing/fake-phone';
 import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
+import { waitFor } from '../../testing/wait-for';
 import { ModalViewService } from './modal-view-service';
 
 @Component({
@@ -40,11 +41,11 @@ describe('ModalViewService', () => {
     expect(choice!.textContent).toBe('Which venue?');
     choice!.click();
     expect(screen.componentInstance.chosen).toBe('Lobby');
-    await vi.waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith(true));
+    await waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith(true));
 
     close!.click();
-    await vi.waitFor(() => expect(shown()).toHaveLength(0));
-    await vi.waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith());
+    await waitFor(() => expect(shown()).toHaveLength(0));
+    await waitFor(() => expect(statusBar.updateStatusBarColor).toHaveBeenLastCalledWith());
     await modals.closeModal();
     expect(statusBar.updateStatusBarColor).toHaveBeenCalledTimes(2);
   });

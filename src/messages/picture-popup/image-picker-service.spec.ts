@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Camera } from '../../device/camera';
+import { waitFor } from '../../testing/wait-for';
 import { MessageHandlingService } from '../message-handling-service';
 import { Texts } from '../texts';
 import { ImagePickerService } from './image-picker-service';
@@ -28,7 +29,7 @@ describe('getImageFromPhone', () => {
     await isClosed();
   });
 
-  const isClosed = () => vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
+  const isClosed = () => waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
 
   const texts = () =>
     [...document.querySelectorAll('.popup-choice, .popup-title')].map((line) => line.textContent.trim());
@@ -38,7 +39,7 @@ describe('getImageFromPhone', () => {
       [...document.querySelectorAll<HTMLElement>('ion-modal button, ion-modal ion-button')].find(
         (candidate) => candidate.textContent.trim() === text,
       )!;
-    await vi.waitFor(() => expect(button()).toBeDefined());
+    await waitFor(() => expect(button()).toBeDefined());
     button().click();
   }
 

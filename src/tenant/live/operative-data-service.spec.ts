@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
+import { waitFor } from '../../testing/wait-for';
 import { MessageCenter } from '../message-center';
 import { openTenant, type TenantSession } from '../testing/tenant-session';
 
@@ -288,7 +289,7 @@ describe('values that no screen asks for yet', () => {
     const session = await openTenant('anna@example.com', 'heron');
     const shown = vi.spyOn(TestBed.inject(MessageCenter), 'defaultErrorHandler');
     await expect(session.store.tenant.clientCount.refresh()).rejects.toMatchObject({ status: 501 });
-    await vi.waitFor(async () => expect(await requestsFor(session, 'collect/v1')).toBe(1));
+    await waitFor(async () => expect(await requestsFor(session, 'collect/v1')).toBe(1));
     expect(shown).not.toHaveBeenCalled();
     await expect(session.store.tenant.apStatus.refresh()).rejects.toMatchObject({ status: 501 });
     expect(shown).toHaveBeenCalledOnce();

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { firstValueFrom } from 'rxjs';
-import { expect, inject, vi } from 'vitest';
+import { expect, inject } from 'vitest';
+import { waitFor } from '../../testing/wait-for';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -43,7 +44,7 @@ export class SimulatedService {
   /** Waits for a GET of this address, which may still be unanswered. */
   async isAskedFor(path: string): Promise<void> {
     const log = `requests?method=GET&path=${encodeURIComponent(path)}`;
-    await vi.waitFor(async () => expect(await this.control('GET', log)).not.toEqual({ requests: [] }));
+    await waitFor(async () => expect(await this.control('GET', log)).not.toEqual({ requests: [] }));
   }
 
   /** Asks the control interface, such as `control('POST', 'faults', { method: 'GET', path: '/user$', status: 500 })`. */

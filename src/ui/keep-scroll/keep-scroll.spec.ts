@@ -11,7 +11,8 @@ import { KeepScroll } from './keep-scroll';
 })
 class List {}
 
-const nextFrames = () => new Promise((resolve) => setTimeout(resolve, 60));
+beforeEach(() => void vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'performance'] }));
+afterEach(() => void vi.useRealTimers());
 
 /** A content that can be scrolled no further than `room`, as far as it has grown. */
 async function open(view: View) {
@@ -42,15 +43,15 @@ it('the list is where it was left as soon as it is long enough, unless the user 
 
   const second = await open(view);
   second.state.room = 400;
-  await nextFrames();
+  vi.advanceTimersToNextFrame();
   expect(second.content.scrollTop).toBe(400);
   second.state.room = 1000;
-  await nextFrames();
+  vi.advanceTimersToNextFrame();
   expect(second.content.scrollTop).toBe(900);
 
   const third = await open(view);
   third.content.dispatchEvent(new Event('pointerdown'));
   third.state.room = 1000;
-  await nextFrames();
+  vi.advanceTimersToNextFrame();
   expect(third.content.scrollTop).toBe(0);
 });

@@ -7,6 +7,7 @@ import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
 import { PexaData } from '../../session/pexa-data';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
+import { waitFor } from '../../testing/wait-for';
 import { RegionSelectionPopupController } from './region-selection-popup';
 
 const [na, eu] = ['https://na.example/zpx-server/', 'https://eu.example/zpx-server/'];
@@ -34,8 +35,7 @@ describe('the choice of a region', () => {
       ...options,
     });
   const radios = () => [...document.querySelectorAll('ion-radio')];
-  // The first popup brings its code along, which takes a busy machine its time.
-  const shown = () => vi.waitFor(() => expect(radios()).toHaveLength(2), { timeout: 4000 });
+  const shown = () => waitFor(() => expect(radios()).toHaveLength(2));
   const mark = (server: string) =>
     document
       .querySelector('ion-radio-group')!
@@ -62,7 +62,7 @@ describe('the choice of a region', () => {
 
   afterEach(async () => {
     TestBed.inject(MessageHandlingService).closeAllPopups();
-    await vi.waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
+    await waitFor(() => expect(document.querySelector('ion-modal')).toBeNull());
   });
 
   it('is made by its button, and kept as the default', async () => {
@@ -100,8 +100,8 @@ describe('the choice of a region', () => {
     await shown();
     mark(eu);
     expect(await hasMoved).toBe(false);
-    await vi.waitFor(() => tap('OK'));
-    await vi.waitFor(() => expect(stateGo).toHaveBeenCalledWith('login', { isFromDashboard: true }, expect.anything()));
+    await waitFor(() => tap('OK'));
+    await waitFor(() => expect(stateGo).toHaveBeenCalledWith('login', { isFromDashboard: true }, expect.anything()));
     expect(inflationConfig.setZpxFromLocalStorage).toHaveBeenCalledOnce();
   });
 

@@ -4,6 +4,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
+import { waitFor } from '../../testing/wait-for';
 import { ToggleBtnCellController } from './toggle-btn-cell';
 
 @Component({
@@ -73,7 +74,7 @@ describe('a switch with callbacks', () => {
     expect(messages.showOverlay).toHaveBeenCalledWith('TURNING_ON');
     expect(messages.hideOverlay).not.toHaveBeenCalled();
     finish();
-    await vi.waitFor(() => expect(host.updated).toHaveBeenCalledOnce());
+    await waitFor(() => expect(host.updated).toHaveBeenCalledOnce());
     expect(messages.hideOverlay).toHaveBeenCalledOnce();
   });
 

@@ -6,6 +6,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { LoggedInUserService } from '../../../tenant/logged-in-user-service';
 import { openTenant } from '../../../tenant/testing/tenant-session';
+import { waitFor } from '../../../testing/wait-for';
 import { CustomerSupportController } from './customer-support';
 
 async function open(name: string, tenantId: string, fault?: Record<string, unknown>) {
@@ -52,7 +53,7 @@ it.each([
   });
   await page.whenStable();
   toggle.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: true } }));
-  await vi.waitFor(() => expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' }), { timeout: 4000 });
+  await waitFor(() => expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' }));
   await page.whenStable();
   expect(toggle.checked).toBe(isOn);
 });

@@ -7,6 +7,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { Settings } from '../../../reference/settings';
 import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
+import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
 import { LoginController } from './login';
 
@@ -65,6 +66,6 @@ describe('the sign-in form', () => {
     expect(stateGo).not.toHaveBeenCalled();
     submit();
     // Nobody has consented yet.
-    await vi.waitFor(() => expect(stateGo).toHaveBeenCalledOnce());
+    await waitFor(() => expect(stateGo).toHaveBeenCalledOnce());
   });
 });

@@ -8,6 +8,7 @@ import { FilterType } from '../../../reference/filter-item';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { openTenant } from '../../../tenant/testing/tenant-session';
+import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
 import { ApsListController } from './aps-list';
 
@@ -40,7 +41,7 @@ async function open(paramsOf: (idOf: (name: string) => string) => object, status
   page.autoDetectChanges();
   const element = page.nativeElement as HTMLElement;
   const text = (selector: string) => element.querySelector(selector)?.textContent.replace(/\s+/g, ' ').trim();
-  await vi.waitFor(() => expect(element.querySelector('app-loading')).toBeNull());
+  await waitFor(() => expect(element.querySelector('app-loading')).toBeNull());
   return { element, getPage, idOf, stateGo, text, view };
 }
 
@@ -63,7 +64,7 @@ it.each([
 
 it('comes back to the last page there is when the page it was left at is gone', async () => {
   const { element, text } = await open(() => ({}), undefined, 9);
-  await vi.waitFor(() => expect(element.querySelectorAll('.row')).toHaveLength(5));
+  await waitFor(() => expect(element.querySelectorAll('.row')).toHaveLength(5));
   expect(text('app-bold-text')).toBe('41-45 of 45');
 });
 

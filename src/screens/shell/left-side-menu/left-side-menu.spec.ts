@@ -7,6 +7,7 @@ import type { PexaData } from '../../../session/pexa-data';
 import { openSession, type OpenSession, signIn } from '../../../session/testing/open-session';
 import { DataAccess } from '../../../tenant/data-access';
 import { DataStore } from '../../../tenant/data-store';
+import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
 import { LeftSideMenuController } from './left-side-menu';
 
@@ -79,7 +80,7 @@ describe('the side menu', () => {
 
     session.screens.canTransit = true;
     tap('home');
-    await vi.waitFor(() =>
+    await waitFor(() =>
       expect(session.screens.moves).toEqual([['app.partner', {}, { clearBackHistory: true, clearCacheViews: true }]]),
     );
     expect(tenant()).toBe('fern');
@@ -93,7 +94,7 @@ describe('the side menu', () => {
       await enterCustomer();
       await session.service.control('POST', 'faults', { method: 'GET', path, status: 500 });
       tap('home');
-      await vi.waitFor(() => expect(session.popups.shown).toEqual(['CANNOT_FETCH_ERROR']));
+      await waitFor(() => expect(session.popups.shown).toEqual(['CANNOT_FETCH_ERROR']));
       expect(pexaData.tenantId).toBe('heron');
       expect(TestBed.inject(InflationConfigService).tenantBaseUrl).toMatch(/\/t\/heron\/$/);
       expect(document.querySelector('app-busy-overlay')).toBeNull();
@@ -109,9 +110,9 @@ describe('the side menu', () => {
     await refuse('zpx/redirect/fern', 0);
     await refuse('api/running/tenants/tenant/fern', 200);
     tap('home');
-    await vi.waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
+    await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
     await session.popups.confirm();
-    await vi.waitFor(() => expect(pexaData.tenantId).toBe('heron'));
+    await waitFor(() => expect(pexaData.tenantId).toBe('heron'));
     expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
   });
 });
