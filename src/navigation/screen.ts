@@ -93,11 +93,17 @@ export type ParamsFor<Name extends ScreenName> = Partial<ParamsOf<Name>>;
 /** The screens around others, such as "app.add-network". */
 export type FrameName = FramesOf<ScreenName>;
 
+/** The screens that a page can show: itself, or those inside it. */
+export type ScreensIn<Name extends string> = Extract<ScreenName, Name | `${Name}.${string}`>;
+
 type FramesOf<Name extends string> = Name extends `${infer First}.${infer Rest}`
   ? First | `${First}.${FramesOf<Rest>}`
   : never;
 
-/** What a page may implement to follow its showings: a kept page is entered and left many times. */
+/**
+ * What a page may implement to follow its showings: a kept page is entered and left many times. A frame hears of every
+ * showing of a screen inside it, after that screen.
+ */
 export interface ScreenPage {
   entered?(): void;
   left?(): void;

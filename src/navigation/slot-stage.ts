@@ -1,6 +1,7 @@
 import { type ComponentRef, inject, Injectable, Injector, type Type } from '@angular/core';
 import { levelsOf, type ScreenPage, SCREENS } from './screen';
 import { declaredParams } from './screen-address';
+import { State } from './state';
 import { View } from './view';
 import { Slot } from './view-slot';
 
@@ -51,13 +52,15 @@ export class SlotStage {
       after.push(page);
     }
     const leaving = before.filter((page) => !after.includes(page));
-    leaving.toReversed().forEach((page) => page.component.instance.left?.());
-    after.filter((page) => !before.includes(page)).forEach(enter);
-    while (after.length < levels.length) {
-      const page = this.make(levels[after.length]!, types[after.length]!, view, after.at(-1));
-      after.push(page);
-      enter(page);
+    before.toReversed().forEach((page) => page.component.instance.left?.());
+    for (const page of after) {
+      if (page.component.instance instanceof State) page.component.instance.moveTo(view);
+      if (!before.includes(page)) uncover(page);
     }
+    while (after.length < levels.length) {
+      after.push(this.make(levels[after.length]!, types[after.length]!, view, after.at(-1)));
+    }
+    after.toReversed().forEach((page) => page.component.instance.entered?.());
     // The phone controls draw themselves at once: without their values they would be seen changing.
     const entering = after.find((page) => !before.includes(page));
     entering?.component.changeDetectorRef.detectChanges();
@@ -81,13 +84,17 @@ export class SlotStage {
     return page && this.pages.includes(page) && page.frame === frame ? page : undefined;
   }
 
+  /** A kept frame holds what its flow has gathered: on screen, it stays for whatever its next step is given. */
   private sharedFrame(view: View, depth: number, frame: Page | undefined): Page | undefined {
     const levels = levelsOf(view.stateName);
     const level = levels[depth]!;
     const shown = this.shownView;
     if (depth === levels.length - 1 || !shown) return undefined;
     const names = Object.keys(declaredParams(this.table, level));
-    return names.every((name) => Object.is(shown.stateParams[name], view.stateParams[name]))
+    const isSameFlow =
+      this.table[level]!.keep !== false ||
+      names.every((name) => Object.is(shown.stateParams[name], view.stateParams[name]));
+    return isSameFlow
       ? this.pages.find((page) => page.stateName === level && page.frame === frame && isShown(page))
       : undefined;
   }
@@ -146,11 +153,10 @@ function slide(leaving: Page | undefined, entering: Page | undefined, direction:
   if (entering) element(entering).classList.add(toLeft ? 'page-in-from-right' : 'page-in-from-left');
 }
 
-function enter(page: Page): void {
+function uncover(page: Page): void {
   element(page).hidden = false;
   element(page).inert = false;
   page.component.hostView.reattach();
-  page.component.instance.entered?.();
 }
 
 function hide(page: Page): void {

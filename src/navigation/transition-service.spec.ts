@@ -210,6 +210,21 @@ describe('moving between screens', () => {
     expect(seen()).not.toBe(dashboard);
   });
 
+  it('hands a value to the screen behind when the confirmation adds one', async () => {
+    await go('app.list', { type: 'venue' });
+    const list = transition.currentView();
+    await go('app.details');
+    transition.canTransit = false;
+    transition.confirmPopUpCallBack = (stateName, stateParams, options) => {
+      transition.setVariableAsDefault();
+      stateParams['chosen'] = 'hall';
+      transition.stateGo(stateName, stateParams, options);
+    };
+    await back();
+    expect(transition.currentView()).toBe(list);
+    expect(list!.stateParams).toEqual({ type: 'venue', filters: undefined, chosen: 'hall' });
+  });
+
   it('jumps over several entries even while locked', async () => {
     for (const id of ['1', '2', '3']) await go('app.details', { id });
     transition.canTransit = false;

@@ -50,7 +50,7 @@ export class TransitionService {
 
   /**
    * Set by a screen with unsaved input, to ask whether it may be left. To go on, it calls `setVariableAsDefault` and then
-   * `stateGo` with just what it was given.
+   * `stateGo` with just what it was given. What it adds to the parameters of a way back, the screen behind finds in its own.
    */
   confirmPopUpCallBack?: (stateName: ScreenName, stateParams: StateParams, options: MoveOptions) => void;
 
