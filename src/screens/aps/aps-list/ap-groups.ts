@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -8,6 +8,7 @@ import { type FilterItem, FilterType, SortState } from '../../../reference/filte
 import { inOrder } from '../../../reference/in-order';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { sortOf } from '../../../rules/sort-and-filter/list-filters';
+import { DataStore } from '../../../tenant/data-store';
 import type { ApGroup } from '../../../tenant/tree/tenant-tree';
 import { FilterListModalController } from '../../../ui/filter-list-modal/filter-list-modal';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
@@ -40,7 +41,6 @@ const byName = ({ displayName }: ApGroup) => displayName;
   styles: ':host { display: contents; }',
 })
 export class ApGroups {
-  protected apGroupItems: ApGroup[] = [];
   private readonly apGroups = inject(ApGroupsModel);
   private readonly filters = inject(FilterService);
   protected readonly modalInformation: FilterItem = {
@@ -59,15 +59,17 @@ export class ApGroups {
       { name: 'NETWORKS_ASC', value: 'ASC::Networks' },
     ],
   };
-
-  constructor() {
-    this.sortApGroups();
-  }
+  private readonly store = inject(DataStore);
+  private readonly sort = signal(sortOf(this.modalInformation.filterValue));
+  protected readonly apGroupItems = computed(() => {
+    this.store.revision();
+    const { direction, field } = this.sort();
+    return inOrder(this.apGroups.getAll(), SORTED_BY[field] ?? byName, direction);
+  });
 
   protected sortApGroups(): void {
     const { filterValue } = this.modalInformation;
     this.filters.setFilter(SortState.AP_GROUP, { filters: filterValue });
-    const { direction, field } = sortOf(filterValue);
-    this.apGroupItems = inOrder(this.apGroups.getAll(), SORTED_BY[field] ?? byName, direction);
+    this.sort.set(sortOf(filterValue));
   }
 }

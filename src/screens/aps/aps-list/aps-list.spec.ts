@@ -42,7 +42,7 @@ async function open(paramsOf: (idOf: (name: string) => string) => object, status
   const element = page.nativeElement as HTMLElement;
   const text = (selector: string) => element.querySelector(selector)?.textContent.replace(/\s+/g, ' ').trim();
   await waitFor(() => expect(element.querySelector('app-loading')).toBeNull());
-  return { element, getPage, idOf, stateGo, text, view };
+  return { element, getPage, idOf, stateGo, store, text, view };
 }
 
 it.each([
@@ -60,6 +60,16 @@ it.each([
   expect(view.title).toBe(isGroup ? 'APS_WITHOUT_NUMBERS' : name);
   expect(text('.owner')).toBe(sentence);
   expect(text('.tabs')).toBeUndefined();
+});
+
+it('follows a reload with its names and states', async () => {
+  const { element, store } = await open(() => ({}));
+  const first = () => [element.querySelector('.row-name')!.textContent, element.querySelector('img')!.alt];
+  expect(first()).toEqual(['AP-1', 'AP Operational']);
+  const ap = store.tenant.aps.ap.find(({ provisioningData }) => provisioningData?.name === 'AP-1')!.cloneForUpdate();
+  ap.provisioningData!.name = 'A new name';
+  await ap.submit();
+  await waitFor(() => expect(first()).toEqual(['A new name', 'AP Operational']));
 });
 
 it('comes back to the last page there is when the page it was left at is gone', async () => {

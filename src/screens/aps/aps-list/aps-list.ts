@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -18,7 +18,8 @@ import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { filterKeyOf, ListFilters } from '../../../rules/sort-and-filter/list-filters';
-import type { Ap } from '../../../tenant/tree/tenant-tree';
+import { DataStore } from '../../../tenant/data-store';
+import type { ListedAp } from '../../../tenant/operations/operation-types';
 import { BoldText } from '../../../ui/bold-text/bold-text';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -61,7 +62,6 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
   protected readonly kept = this.view.kept as { shouldShowApsList?: boolean; currentPage?: number };
   protected readonly params = this.view.stateParams;
   protected readonly apRequest = new LatestRequest();
-  protected apsMetaData: Ap[] = [];
   protected totalOfAps?: number;
   private readonly aps = inject(ApsMaModel);
   private readonly networks = inject(NetworksModel);
@@ -77,6 +77,12 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     inject(FilterService).getFilterValue(filterKeyOf(this.kind, this.listId)),
   );
   private readonly sort = this.filters.sort ?? { direction: SortType.ASC, field: 'deviceName' };
+  private readonly page = signal<readonly ListedAp[]>([]);
+  private readonly store = inject(DataStore);
+  protected readonly apsOnPage = computed(() => {
+    this.store.revision();
+    return inOrder(this.aps.getApsFromTenant(this.page()), nameOfAp, this.sort.direction);
+  });
 
   constructor() {
     super();
@@ -100,13 +106,13 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
 
   protected getApsData(page = 1): void {
     this.kept.currentPage = page;
-    this.apsMetaData = [];
+    this.page.set([]);
     void this.apRequest.follow(this.aps.getPage(page, this.query()), ({ totalCount, apMetadata }) => {
       this.totalOfAps = totalCount;
       const lastPage = Math.max(1, Math.ceil(totalCount / this.apsPerPage));
       // The list may have become shorter since the user left it.
       if (page > lastPage) this.getApsData(lastPage);
-      else this.apsMetaData = inOrder(this.aps.getApsFromTenant(apMetadata), nameOfAp, this.sort.direction);
+      else this.page.set(apMetadata);
     });
   }
 

@@ -68,13 +68,16 @@ async function open({ varTenantId = '', hasFingerprint = false } = {}) {
 beforeAll(registerIcons);
 beforeEach(() => localStorage.clear());
 
-it('shows at once what is in memory, and after a pull what has become of it', async () => {
-  const { pullToRefresh, show, store } = await open();
+it('shows at once what is in memory, and follows each reload', async () => {
+  const { show, store } = await open();
   const page = show();
   const shown = () => (page.nativeElement as HTMLElement).textContent;
   expect(shown()).toContain('6 venues');
+  const venue = store.tenant.venues.venue[0]!.cloneForUpdate();
+  await Object.assign(venue, { displayName: 'A new name' }).submit();
+  page.detectChanges();
+  expect(shown()).toContain('A new name');
   store.forgetTenant();
-  pullToRefresh.refreshComplete.next();
   page.detectChanges();
   expect(shown()).toContain('EMPTY_VENUES_CARD_VIEW');
 });

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -10,7 +10,6 @@ import { MessageHandlingService } from '../../../messages/message-handling-servi
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
-import type { Network } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
@@ -29,7 +28,6 @@ import { PullToRefreshService } from '../../../session/pull-to-refresh-service';
 import { PushNotificationService } from '../../../session/push-notification-service';
 import { DataStore } from '../../../tenant/data-store';
 import { DurationCalculationService } from '../../../tenant/duration-calculation-service';
-import type { Ap, Venue } from '../../../tenant/tree/tenant-tree';
 import { AddingItems } from '../../../ui/adding-items/adding-items';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
 import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
@@ -74,15 +72,30 @@ export class DashboardController extends State implements ScreenPage {
   protected readonly administrators = inject(AdministratorModel);
   protected readonly partners = inject(PartnersService);
 
-  protected venueItems: Venue[] = [];
-  protected venueItemsLength = 0;
+  protected readonly venueList = computed(() => {
+    this.store.revision();
+    const venues = this.venues.getAll();
+    // The dashboard's journey asks for just these: the first five in the tenant's own order, and only then by name.
+    return { rows: inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName), total: venues.length };
+  });
   protected readonly venueStates = new LatestRequest();
-  protected networkItems: Network[] = [];
-  protected networkItemsLength = 0;
-  protected apItems: Ap[] = [];
-  protected apItemsLength = 0;
+  protected readonly networkList = computed(() => {
+    this.store.revision();
+    const networks = this.networks.getAllOfNamedTypes();
+    return { rows: networks.slice(0, ROWS), total: networks.length };
+  });
+  protected readonly apList = computed(() => {
+    this.store.revision();
+    const aps = this.aps.getAll();
+    // One that is being deleted still counts, as in the list of all APs, but needn't be looked at.
+    const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
+    return { rows: inOrder(present, nameOfAp).slice(0, ROWS), total: aps.length };
+  });
   protected readonly apStates = new LatestRequest();
-  protected numberOfApGroups = 0;
+  protected readonly numberOfApGroups = computed(() => {
+    this.store.revision();
+    return this.apGroups.getAll().length;
+  });
 
   private readonly apGroups = inject(ApGroupsModel);
   private readonly aps = inject(ApsMaModel);
@@ -109,11 +122,10 @@ export class DashboardController extends State implements ScreenPage {
     void inject(FingerprintService).isAvailable(() => void this.showFingerprintAskDialogIfEnabled());
   }
 
-  /** The tenant may have changed since the dashboard was last shown. */
+  /** The states may have changed since the dashboard was last shown. */
   entered(): void {
-    this.prepareVenueListItems();
-    this.prepareNetworkListItems();
-    this.prepareApsListItems();
+    void this.venueStates.follow(this.venues.refreshStates());
+    void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
 
   protected getAccountsFullName(): string {
@@ -121,7 +133,7 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   protected redirectToApListGroup(): void {
-    this.transition.stateGo('app.aps-list', { shouldShowApGroup: true, totalOfAps: this.apItemsLength });
+    this.transition.stateGo('app.aps-list', { shouldShowApGroup: true, totalOfAps: this.apList().total });
   }
 
   protected async refreshContents(refresher: HTMLIonRefresherElement): Promise<void> {
@@ -135,30 +147,6 @@ export class DashboardController extends State implements ScreenPage {
     if (!alarms || !report || this.durations.maDashboardStartTime === -1) return;
     this.durations.durationForMaDashboard(alarms, report);
     this.durations.maDashboardStartTime = -1;
-  }
-
-  private prepareVenueListItems(): void {
-    const venues = this.venues.getAll();
-    this.venueItemsLength = venues.length;
-    // The dashboard's journey asks for just these: the first five in the tenant's own order, and only then by name.
-    this.venueItems = inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName);
-    void this.venueStates.follow(this.venues.refreshStates());
-  }
-
-  private prepareNetworkListItems(): void {
-    const networks = this.networks.getAllOfNamedTypes();
-    this.networkItemsLength = networks.length;
-    this.networkItems = networks.slice(0, ROWS);
-  }
-
-  private prepareApsListItems(): void {
-    const aps = this.aps.getAll();
-    this.apItemsLength = aps.length;
-    // One that is being deleted still counts, as in the list of all APs, but needn't be looked at.
-    const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
-    this.apItems = inOrder(present, nameOfAp).slice(0, ROWS);
-    this.numberOfApGroups = this.apGroups.getAll().length;
-    void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
 
   private async showFingerprintAskDialogIfEnabled(): Promise<void> {

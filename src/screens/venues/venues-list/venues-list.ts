@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -13,6 +13,7 @@ import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { filterKeyOf, ListFilters } from '../../../rules/sort-and-filter/list-filters';
+import { DataStore } from '../../../tenant/data-store';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
 import { HeaderShrinkController } from '../../../ui/header-shrink/header-shrink';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -43,29 +44,28 @@ export class VenuesListController
   extends State<'app.venuesList'>
   implements Clickable<'app.sort-and-filter'>, ScreenPage
 {
-  protected venueItems: Venue[] = [];
-  protected numOfFiltersApplied = 0;
+  protected readonly filters = signal(new ListFilters({}, {}));
   protected readonly states = new LatestRequest();
-  private readonly filters = inject(FilterService);
+  protected readonly venueItems = computed(() => {
+    this.store.revision();
+    const filters = this.filters();
+    const { direction, field = '' } = filters.sort ?? {};
+    const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
+    return inOrder(venues, SORTED_BY[field] ?? byName, direction);
+  });
+  private readonly keptFilters = inject(FilterService);
+  private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
   entered(): void {
     this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
-    this.prepareFilter();
+    const kept = this.keptFilters.getFilterValue(filterKeyOf(SortState.VENUE));
+    this.filters.set(new ListFilters(this.view.stateParams, kept));
     void this.states.follow(this.venues.refreshStates());
   }
 
   click(stateName: 'app.sort-and-filter'): void {
     this.transition.stateGo(stateName, { type: SortState.VENUE });
-  }
-
-  private prepareFilter(): void {
-    const kept = this.filters.getFilterValue(filterKeyOf(SortState.VENUE));
-    const filters = new ListFilters(this.view.stateParams, kept);
-    const { direction, field = '' } = filters.sort ?? {};
-    const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
-    this.venueItems = inOrder(venues, SORTED_BY[field] ?? byName, direction);
-    this.numOfFiltersApplied = filters.numOfFiltersApplied;
   }
 }
