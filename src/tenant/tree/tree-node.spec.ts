@@ -1,4 +1,5 @@
 import { TreeList } from './tree-node';
+import { Place } from './tree-shape';
 
 it('a list finds its elements by key, however they came and went', () => {
   const list = new TreeList<{ id: string; value: number }>(undefined, 'ap');
@@ -41,4 +42,13 @@ it('a list gives those of its elements that match, as a list of its own', () => 
   expect(ids({ tags: 'y' }, true)).toEqual(['2']);
   const chosen = list.byFilter(({ id }) => id > '3');
   expect([chosen.byId('4'), chosen.byId('1')]).toEqual([list[3], undefined]);
+});
+
+it('a record is known by its key, whatever the service sends as its id', () => {
+  const place = new Place();
+  place.setKey('serialNumber');
+  expect(place.grow({ id: '7', 'serial-number': '501700001001' }, undefined, 'ap')).toMatchObject({
+    id: '501700001001',
+    serialNumber: '501700001001',
+  });
 });

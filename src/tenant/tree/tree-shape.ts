@@ -53,6 +53,8 @@ export class Place {
       get(this: Record<string, string>) {
         return names.length === 1 ? this[names[0]!] : names.map((name) => ` ${this[name]}`).join('');
       },
+      // What the service sends as an id beside the key is no key.
+      set: () => undefined,
     });
   }
 
