@@ -100,6 +100,39 @@ describe('access points', () => {
     });
   });
 
+  it('have a place to write into when they are changed, and are sent without it while it is empty', async () => {
+    const { store, service } = await openTenant('anna@example.com', 'heron');
+    const [unplaced, placed] = ['501700001011', '501700001001'];
+    const edit = (serial: string) => store.tenant.aps.ap.byId(serial)!.cloneForUpdate();
+    expect(store.tenant.aps.ap.byId(unplaced)!.metadata.locationInfo.pixelLocation.xLoc).toBeUndefined();
+    expect(edit(placed).metadata.locationInfo.pixelLocation.xLoc).toBe(1000);
+    await edit(unplaced).submit(withoutLoad);
+    const change = edit(unplaced);
+    Object.assign(change.metadata.locationInfo.pixelLocation, { floorName: 'Ground_Floor_f01', xLoc: 40, yLoc: 30 });
+    await change.submit(withoutLoad);
+    const log = `requests?method=PUT&path=${unplaced}`;
+    const { requests } = await service.control<{ requests: { body: { ap: { metadata?: object } } }[] }>('GET', log);
+    expect(requests.map(({ body }) => body.ap.metadata)).toEqual([
+      undefined,
+      { 'location-info': { 'pixel-location': { 'floor-name': 'Ground_Floor_f01', 'x-loc': 40, 'y-loc': 30 } } },
+    ]);
+  });
+
+  it('take over their metadata alone when all of a venue are changed at once', async () => {
+    const { store, ask } = await openTenant('anna@example.com', 'heron');
+    const venue = () => store.tenant.venues.venue.byId('Main_Hall_v01')!;
+    const ap = venue().aps.ap.byId('501700001001')!;
+    await ap.states.refresh();
+    const change = venue().aps.cloneForUpdate();
+    for (const { metadata } of change.ap) metadata.description = 'Near the door';
+    await change.submit(withoutLoad);
+    expect(venue().aps.ap.byId('501700001001')).toBe(ap);
+    expect(ap).toMatchObject({ metadata: { description: 'Near the door' }, states: { statusCode: '2000' } });
+    expect(await ask(`${MAIN_HALL}/aps/ap/501700001001`)).toMatchObject({
+      'vantel-tnb:ap': { metadata: { description: 'Near the door' } },
+    });
+  });
+
   it('keep a place at the left edge of a floor plan when they are renamed', async () => {
     const { store, ask } = await openTenant('anna@example.com', 'heron');
     const change = async (values: object) => {

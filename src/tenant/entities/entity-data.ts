@@ -7,9 +7,12 @@ export function blank({ attributes, defaultValues }: EntityModel): Data {
   return { ...Object.fromEntries(attributes.map((name) => [name, ''])), ...structuredClone(defaultValues) };
 }
 
-export function copyOf(source: Data, attributes: readonly string[]): Data {
-  const present = attributes.filter((name) => Object.hasOwn(source, name));
-  return Object.fromEntries(present.map((name) => [name, detached(source[name])]));
+/** Those of the named members that the source has. */
+export function copyOf(source: Data, model: EntityModel, names = model.attributes): Data {
+  const present = names.filter((name) => Object.hasOwn(source, name));
+  const copy: Data = Object.fromEntries(present.map((name) => [name, detached(source[name])]));
+  model.complete?.(copy);
+  return copy;
 }
 
 /** What travels of an entity, still with the tree's names. */

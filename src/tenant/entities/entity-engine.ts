@@ -87,7 +87,7 @@ export class EntityEngine {
 
   /** `listFor` tells the list in which the new entity belongs, where it isn't the one that was asked. */
   private create(node: TreeNode, kind: Kind, existing?: Data, listFor?: (entity: Data) => TreeNode): Edit<Data> {
-    const data = existing ? copyOf(existing, kind.attributes) : blank(kind);
+    const data = existing ? copyOf(existing, kind) : blank(kind);
     return this.editable(data, (entity) =>
       this.perform('create', node, kind, async () => {
         await this.store.loadData();
@@ -114,7 +114,7 @@ export class EntityEngine {
   }
 
   private cloneForUpdate(node: TreeNode, kind: Kind): Edit<Data> {
-    const data = copyOf(node as unknown as Data, [...kind.attributes, ...(kind.storedAttributes ?? [])]);
+    const data = copyOf(node as unknown as Data, kind, [...kind.attributes, ...(kind.storedAttributes ?? [])]);
     return this.editable(data, (entity, { forcePatch }) =>
       this.perform('update', node, kind, async () => {
         const sent = this.southbound(entity, kind);
@@ -263,8 +263,12 @@ export class EntityEngine {
   private put(standing: Standing, kind: Kind, document: unknown): void {
     const current = standingIn(this.store.tenant, standing);
     if (!current) return;
-    const entity = kind.place.grow(document, current.holder, current.id) as Data;
     const old = entityAt(current) as Data | undefined;
+    if (kind.takeOver) {
+      if (old) kind.takeOver(old as never, document as never, kind.place);
+      return;
+    }
+    const entity = kind.place.grow(document, current.holder, current.id) as Data;
     for (const name of kind.lasting ?? []) {
       if (old && Object.hasOwn(old, name)) entity[name] = old[name];
     }

@@ -1,5 +1,6 @@
 import { type HeaderConf, NcsREST } from '../data-access';
 import type { Tenant } from '../tree/tenant-tree';
+import type { Place } from '../tree/tree-shape';
 import type { ChangeOptions } from '../tree/tree-types';
 import type { ConstraintSet } from './constraints-service';
 
@@ -34,6 +35,8 @@ export interface EntityModel {
   /** Members that edit copies have, too, where the entity has them. New entities go without. */
   storedAttributes?: readonly string[];
   defaultValues?: Data;
+  /** Gives a copy the records that its users write into, where the entity has none. */
+  complete?(copy: Data): void;
   /** The configuration's datastore. Without it paths are plain and updates replace the entity. */
   ncsType?: 'running';
   /** Name under which a body is wrapped. The create request goes to what holds the record or the list of that name. */
@@ -60,6 +63,8 @@ export interface EntityModel {
   isKeptAsSent?: true;
   /** Brings into the tree what was sent, where that is more than one entity. */
   follow?(tenant: Tenant, sent: Data): Promise<void>;
+  /** Takes over what counts of an entity that was read anew. Others take the place of the tree's. */
+  takeOver?(entity: never, document: never, place: Place): void;
   /** Members that the tree's entity keeps when it is read anew: other requests fill them. */
   lasting?: readonly string[];
   /** What has to be deleted before the entity of this name, in this order. */

@@ -1,20 +1,30 @@
-import type { ApData } from '../tree/tenant-tree';
+import type { PixelLocation } from '../../../simulator/wire/tenant-document';
+import type { Plain } from '../tree/tree-types';
 import { isRecord } from '../tree/names';
 import type { Data } from './entity-model';
 import { without } from './prune';
 
-type SentAp = ApData & {
-  metadata?: { locationInfo?: { geospatialLocation?: { altitudeFake?: boolean } } };
-};
+interface SentAp extends Data {
+  metadata?: {
+    locationInfo?: { pixelLocation?: Plain<PixelLocation>; geospatialLocation?: { altitudeFake?: boolean } };
+  };
+}
 
-/** An AP is sent with a place on a floor plan only when it has one. */
+/** An AP is sent with a place on a floor plan only when it has one, and without the records that would hold it. */
 export function formatAp(data: Data): Data {
-  const ap = data as SentAp;
-  const location = ap.metadata?.locationInfo;
+  const ap: SentAp = data;
+  const { metadata } = ap;
+  const location = metadata?.locationInfo;
   const { floorName, xLoc } = location?.pixelLocation ?? {};
   if (!floorName || String(xLoc ?? '') === '') delete location?.pixelLocation;
   if (location?.geospatialLocation?.altitudeFake) delete location.geospatialLocation.altitudeFake;
+  if (metadata && isEmpty(location)) delete metadata.locationInfo;
+  if (isEmpty(metadata)) delete ap.metadata;
   return ap;
+}
+
+function isEmpty(record: object | undefined): boolean {
+  return Object.keys(record ?? {}).length === 0;
 }
 
 /** Empty settings of a portal are left out. */

@@ -1,5 +1,8 @@
+import type { Ap } from '../../../simulator/wire/tenant-document';
 import { NcsREST } from '../data-access';
-import type { Tenant } from '../tree/tenant-tree';
+import type { ApData, Tenant, Venue } from '../tree/tenant-tree';
+import type { TreeRecord } from '../tree/tree-node';
+import type { Place } from '../tree/tree-shape';
 import { ConstraintsService } from './constraints-service';
 import { type Data, type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
 import { formatAp } from './format-southbound';
@@ -141,6 +144,7 @@ export const venueModels = {
       lteCustomization: { radioAdminState: 'locked', isTimingMaster: false },
     },
     ncsAttributes: ap,
+    complete: addPlace,
     modelConstraint: ConstraintsService.getApConstraints(),
     formatSouthbound: formatAp,
     lasting: ['states'],
@@ -159,8 +163,10 @@ export const venueModels = {
     ...inDatastore(`${VENUE}/aps`),
     attributes: ['ap'],
     defaultValues: { ap: [] },
+    complete: ({ ap: aps }) => (aps as Data[]).forEach(addPlace),
     ncsAttributes: [{ ap: [ap] }],
     formatSouthbound: ({ ap: aps }) => ({ ap: (aps as Data[]).map(formatAp) }),
+    takeOver: takeMetadata,
     outdate: outdateApCounts,
   },
   _bonjourserviceModel: {
@@ -209,6 +215,20 @@ export const venueModels = {
     isKeptAsSent: true,
   },
 } satisfies Record<string, EntityModel>;
+
+/** Whoever puts an AP on a floor plan writes its place into a copy. */
+function addPlace(ap: Data): void {
+  const { metadata } = ap as Partial<ApData>;
+  ap['metadata'] = { ...metadata, locationInfo: { pixelLocation: {}, ...metadata?.locationInfo } };
+}
+
+/** The tree's APs stay, with their live states: a change of all at once is one of their places. */
+function takeMetadata({ ap: aps }: Venue['aps'], { ap: read = [] }: { ap?: Ap[] }, place: Place): void {
+  for (const { 'serial-number': serialNumber, metadata = {} } of read) {
+    const ap = aps.byId(serialNumber);
+    if (ap) place.member('ap').item.fill(ap as unknown as TreeRecord, { metadata });
+  }
+}
 
 /** The next who asks how many APs are in which state gets a fresh answer. */
 function outdateApCounts(tenant: Tenant): void {

@@ -62,6 +62,9 @@ const CONTAINERS = [
   'venues.venue.*.aps',
   'venues.venue.*.aps.ap[]',
   'venues.venue.*.aps.ap.*.bonjourPolicyRules[]',
+  'venues.venue.*.aps.ap.*.metadata',
+  'venues.venue.*.aps.ap.*.metadata.locationInfo',
+  'venues.venue.*.aps.ap.*.metadata.locationInfo.pixelLocation',
   'venues.venue.*.aps.ap.*.tag[]',
   'venues.venue.*.aps.ap.*.troubleshootingActions',
   'venues.venue.*.floorplans',
@@ -92,10 +95,6 @@ export function shapeTenant(root: Place): void {
 
   place('venues.venue.*.tenantServicesRefs.lteNetworkProfileRef').formatNorthbound = (names) =>
     (names as string[]).map((name) => ({ name }));
-  place('venues.venue.*.aps.ap.*.metadata.locationInfo').formatNorthbound = (location) => ({
-    'pixel-location': {},
-    ...(location as object),
-  });
   place('venues.venue.*.streetAddress').formatNorthbound = (address) => ({
     ...(address as Wire.StreetAddress),
     'country-code': (address as Wire.StreetAddress)['country-code'] || 'US',

@@ -162,16 +162,26 @@ export interface Venue
 
 export type Floorplan = EntityOf<Wire.Floorplan> & { image: Node & LivePicture & FloorplanImageOperations };
 
+/** Of an AP: its place on a floor plan is always there to be written into, and empty while the AP has none. */
+type Placed<Metadata extends { locationInfo?: { pixelLocation?: unknown } }> = Omit<Metadata, 'locationInfo'> & {
+  locationInfo: With<NonNullable<Metadata['locationInfo']>, 'pixelLocation'>;
+};
+
 /** On new APs and edit copies `venue` says where the AP belongs; it is never sent. */
-export type ApData = Plain<Wire.Ap> & { venue?: Link; apGroup?: Link };
+export type ApData = Omit<Plain<Wire.Ap>, 'metadata'> & {
+  metadata: Placed<NonNullable<Plain<Wire.Ap>['metadata']>>;
+  venue?: Link;
+  apGroup?: Link;
+};
 
 export interface Ap
   extends
-    Omit<With<Tree<Wire.Ap>, 'bonjourPolicyRules' | 'tag'>, 'installationPicture'>,
+    Omit<With<Tree<Wire.Ap>, 'bonjourPolicyRules' | 'tag'>, 'installationPicture' | 'metadata'>,
     Entity<ApData>,
     LiveAp,
     ApOperations {
   installationPicture: LiveAp['installationPicture'] & InstallationPictureOperations;
+  metadata: Placed<NonNullable<Tree<Wire.Ap>['metadata']>>;
   venue: Link;
   apGroup: Link;
   troubleshootingActions: Node & SupportLogOperations;
