@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
+import { Analytics } from '../analytics';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { openTenant } from '../testing/tenant-session';
 
 const LAKESIDE = 'api/running/tenants/tenant/heron/venues/venue/Lakeside_v03';
+const withoutLoad = { shallRefreshData: false };
 
 describe('changing an entity', () => {
   it('renames a venue: the tree follows at once and keeps what else it knows of the venue', async () => {
@@ -112,6 +114,25 @@ describe('changing an entity', () => {
     await groups().byId(key)!.delete({ shallRefreshData: false });
     expect(groups().byId(key)).toBeUndefined();
     expect(await ask(`${LAKESIDE}/ap-groups`)).toEqual({ 'vantel-tnb:ap-groups': { 'ap-group': [] } });
+  });
+
+  it('tells the usage analytics the address of the kind, of new ones and of those it reads that of their list', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    const events = vi.spyOn(TestBed.inject(Analytics), 'trackEvent');
+    const groups = () => store.tenant.venues.venue.byId('Lakeside_v03')!.apGroups.apGroup;
+    await groups().create({ name: 'Pier', displayName: 'Pier' }).submit(withoutLoad);
+    await groups().get('Pier');
+    await groups().byId('Pier')!.cloneForUpdate().submit(withoutLoad);
+    await groups().byId('Pier')!.delete(withoutLoad);
+    const list = 'tenants/tenant/{name}/venues/venue/{name}/ap-groups/ap-group';
+    expect(events.mock.calls.map(([, action]) => action)).toEqual([
+      `[POST] ${list}`,
+      `[GET] ${list}`,
+      `[GET] ${list}`,
+      `[PUT] ${list}/{name}`,
+      `[GET] ${list}`,
+      `[DELETE] ${list}/{name}`,
+    ]);
   });
 
   it('logs what it sends without the secrets in it', async () => {

@@ -167,7 +167,7 @@ export class EntityEngine {
     const reread = Symbol(address);
     this.rereads.set(address, reread);
     const isNewest = () => this.rereads.get(address) === reread && this.store.tenant === tenant;
-    this.track('GET', kind);
+    this.track('GET', standing.holder, kind);
     const document = await this.fetch(address).catch((error: unknown) => {
       if (isNewest()) throw error;
     });
@@ -199,7 +199,7 @@ export class EntityEngine {
     kind: Kind,
     work: () => Promise<Result>,
   ): Promise<Result> {
-    this.track(METHODS[verb], kind);
+    this.track(METHODS[verb], node, kind);
     const text =
       verb === 'delete' && kind.family
         ? this.texts.translate('deleteWlan')
@@ -296,8 +296,8 @@ export class EntityEngine {
     return path.split('.').reduce<Data>((holder, member) => holder[member] as Data, venue as never) as never;
   }
 
-  private track(method: string, { path }: Kind): void {
-    this.analytics.trackEvent('APIs', `[${method}] ${path}`, this.store.tenant.id);
+  private track(method: string, node: TreeNode, { path }: Kind): void {
+    this.analytics.trackEvent('APIs', `[${method}] ${templateOf(node, path)}`, this.store.tenant.id);
   }
 }
 
@@ -305,9 +305,13 @@ function isRefusedAs(words: string, error: unknown): boolean {
   return error instanceof RequestFailed && error.message.toLowerCase().includes(words);
 }
 
-/** Of a list its own address, else that of the entity. */
 function addressOf(node: TreeNode, { path, ncsType }: Pick<EntityModel, 'path' | 'ncsType'>): string {
-  return serverPath(node, node instanceof TreeList ? path.replace(/\/\{\w+\}$/, '') : path, ncsType);
+  return serverPath(node, templateOf(node, path), ncsType);
+}
+
+/** Of a list its own, else that of the entity. */
+function templateOf(node: TreeNode, path: string): string {
+  return node instanceof TreeList ? path.replace(/\/\{\w+\}$/, '') : path;
 }
 
 /** Where the datastore has an entity, also one that the tree doesn't know yet. */
