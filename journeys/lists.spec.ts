@@ -177,3 +177,26 @@ test('a list that can’t be loaded says so', async ({ page, signedIn, steer }) 
   await button(page, 'Next 5').click();
   await expect(page.getByText('Showing 41-45 out of 45')).toBeVisible();
 });
+
+test('names are shown as they are, also where they read like the app’s own keys', async ({ page, signedIn }) => {
+  const renamed = { 'Main Hall': 'ERROR', Lobby: 'CANCEL', 'Lobby-AP-1': 'ABOUT' };
+  await page.route(/deep&operations=false/, async (route) => {
+    const response = await route.fetch();
+    const tenant = Object.entries(renamed).reduce(
+      (text, [name, key]) => text.replaceAll(`"${name}"`, `"${key}"`),
+      await response.text(),
+    );
+    await route.fulfill({ response, body: tenant });
+  });
+  await signedIn('anna');
+  await openAps(page);
+  await button(page, 'Filter').click();
+  await choose(page, 'Venues', 'ERROR');
+  await choose(page, 'Groups', 'CANCEL');
+  await expect(page.locator('.chosen')).toHaveText(['All', 'ERROR', 'CANCEL', 'AP Name (A-Z)']);
+  await button(page, 'Apply').click();
+  await expect(names(page).first()).toHaveText('ABOUT');
+  await expect(names(page).first().locator('xpath=..')).toContainText('Venue: ERROR');
+  await button(page, 'Filter (2)').click();
+  await expect(page.locator('.chosen')).toHaveText(['All', 'ERROR', 'CANCEL', 'AP Name (A-Z)']);
+});

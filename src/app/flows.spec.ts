@@ -19,7 +19,7 @@ class Flow extends State<'app.add-access-point'> implements ScreenPage {
 
   entered(): void {
     told.push(`frame: ${this.view.stateName}`);
-    this.setHeaderTitle('ADD_ACCESS_POINT');
+    this.setHeaderTitle('ADD_AP');
   }
   left(): void {
     told.push(`frame left: ${this.view.stateName}`);
@@ -101,6 +101,6 @@ describe('the frame of a flow', () => {
       'step: app.add-access-point.venue-list',
       'frame: app.add-access-point.venue-list',
     ]);
-    expect(transition.forwardView()!.title).toBe('ADD_ACCESS_POINT');
+    expect(transition.forwardView()!.title).toBe('ADD_AP');
   });
 });

@@ -93,11 +93,11 @@ describe('the header', () => {
     expect(buttons()).toBe('MENU');
   });
 
-  it('translates its title word by word', async () => {
+  it('shows the title of the screen as it stands', async () => {
     await go('app.client-list');
     transition.currentView()!.title = 'VENUES 2/2 <b>Lobby</b>';
     root.detectChanges();
-    expect(header().querySelector('ion-title')!.textContent).toBe('Venues 2/2 <b>Lobby</b>');
+    expect(header().querySelector('ion-title')!.textContent).toBe('VENUES 2/2 <b>Lobby</b>');
   });
 
   it('shows the number of alarms unless there are none', async () => {

@@ -6,9 +6,9 @@ import { KEEP_OPEN, type PopupOptions } from './popup/open-popup';
 import { Texts } from './texts';
 
 const texts = new Texts({
-  ADDING: 'Adding {name}',
-  FETCHING: 'Fetching',
-  DELETE_AP: 'Delete {name}?',
+  ADD_AP: 'Adding {name}',
+  CLEAR: 'Clear {name}?',
+  FETCHING_DATA: 'Fetching',
   WORKING: 'Working...',
 });
 
@@ -31,7 +31,10 @@ describe('MessageHandlingService', () => {
     it('give what the chosen button returns, and stay open when its handler says so', async () => {
       const answers = [KEEP_OPEN, 'deleted'] as const;
       const handler = vi.fn(() => answers[handler.mock.calls.length - 1]!);
-      const { result } = await open({ body: 'DELETE_AP', buttons: [{ text: 'CANCEL' }, { text: 'DELETE', handler }] });
+      const { result } = await open({
+        body: 'CLEAR_ALARMS',
+        buttons: [{ text: 'CANCEL' }, { text: 'DELETE', handler }],
+      });
       button('DELETE').click();
       expect(handler).toHaveBeenCalledOnce();
       expect(popups()).toHaveLength(1);
@@ -42,7 +45,7 @@ describe('MessageHandlingService', () => {
     it.each<[string, Partial<PopupOptions<unknown>>, string[]]>([
       ['none', {}, ['OK solid']],
       ['an empty list', { buttons: [] }, ['OK solid']],
-      ['one', { buttons: [{ text: 'GOT_IT' }] }, ['GOT_IT solid']],
+      ['one', { buttons: [{ text: 'SAVE' }] }, ['SAVE solid']],
       ['one that cancels', { buttons: [{ text: 'CANCEL' }] }, ['CANCEL outline']],
       ['two', { buttons: [{ text: 'CANCEL' }, { text: 'YES' }] }, ['CANCEL outline', 'YES solid']],
       [
@@ -58,8 +61,8 @@ describe('MessageHandlingService', () => {
 
     it('show names as text, never as markup', async () => {
       const name = '<img src="x">';
-      await open({ body: 'DELETE_AP', bodyValues: { name }, title: name });
-      expect(popups()[0]!.querySelector('.popup-text')!.textContent).toBe(`Delete ${name}?`);
+      await open({ body: { key: 'CLEAR', values: { name } }, title: { plain: name } });
+      expect(popups()[0]!.querySelector('.popup-text')!.textContent).toBe(`Clear ${name}?`);
       expect(popups()[0]!.querySelector('img')).toBeNull();
     });
 
@@ -87,11 +90,11 @@ describe('MessageHandlingService', () => {
     });
 
     it('complete without a value when they are closed from outside, also before they have come up', async () => {
-      const { result } = await open({ body: 'FIRST' });
-      const second = messages.showPopup({ body: 'SECOND' });
+      const { result } = await open({ body: 'VENUE' });
+      const second = messages.showPopup({ body: 'SOURCE' });
       messages.closeCurrentPopup();
       expect(await second).toBeUndefined();
-      expect(popups().map((popup) => popup.querySelector('.popup-text')?.textContent)).toEqual(['FIRST']);
+      expect(popups().map((popup) => popup.querySelector('.popup-text')?.textContent)).toEqual(['VENUE']);
       void popups()[0]!.dismiss(); // as the phone's back key does
       expect(await result).toBeUndefined();
       messages.closeCurrentPopup();
@@ -112,7 +115,7 @@ describe('MessageHandlingService', () => {
 
     it('blocks at once, shows after a second and asks for patience ten seconds later', () => {
       const page = document.body.appendChild(document.createElement('app-root'));
-      messages.showOverlay('ADDING', { name: 'Lobby' });
+      messages.showOverlay({ key: 'ADD_AP', values: { name: 'Lobby' } });
       expect(page.hasAttribute('inert')).toBe(true);
       vi.advanceTimersByTime(999);
       expect(shown()).toBe('');
@@ -129,7 +132,7 @@ describe('MessageHandlingService', () => {
     });
 
     it('never comes up for work that is done within the first second', () => {
-      messages.showOverlay('FETCHING');
+      messages.showOverlay('FETCHING_DATA');
       messages.hideOverlay();
       messages.hideOverlay();
       vi.advanceTimersByTime(20_000);
@@ -137,9 +140,9 @@ describe('MessageHandlingService', () => {
     });
 
     it('takes a new text without a second overlay or an old timer', () => {
-      messages.showOverlay('ADDING', { name: 'Lobby' });
+      messages.showOverlay({ key: 'ADD_AP', values: { name: 'Lobby' } });
       vi.advanceTimersByTime(900);
-      messages.showOverlay('FETCHING');
+      messages.showOverlay('FETCHING_DATA');
       vi.advanceTimersByTime(999);
       expect(shown()).toBe('');
       vi.advanceTimersByTime(1);
@@ -150,7 +153,7 @@ describe('MessageHandlingService', () => {
 
     it('holds the back key above all popups', () => {
       const register = vi.fn();
-      messages.showOverlay('FETCHING');
+      messages.showOverlay('FETCHING_DATA');
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
       expect(register.mock.calls[0]![0]).toBeGreaterThan(101);
     });

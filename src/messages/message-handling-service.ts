@@ -8,7 +8,7 @@ import {
   Injector,
   NgZone,
 } from '@angular/core';
-import type { TextValues } from '../reference/text-key';
+import type { Phrase } from '../reference/text-key';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { InputBlock } from './input-block';
 import { OpenPopup, type PopupOptions } from './popup/open-popup';
@@ -26,11 +26,11 @@ export class MessageHandlingService {
   private overlay?: ComponentRef<BusyOverlay>;
 
   /** Blocks input at once. Called while an overlay is up, it changes that overlay's text. */
-  showOverlay(text: string, values?: TextValues): void {
+  showOverlay(text: Phrase): void {
     // The phone's own events come from outside the zone.
     this.zone.run(() => {
       this.overlay ??= this.createOverlay();
-      this.overlay.instance.start(text, values);
+      this.overlay.instance.start(text);
     });
   }
 

@@ -1,5 +1,5 @@
 import { IntlMessageFormat } from 'intl-messageformat';
-import type { TextValues } from '../reference/text-key';
+import type { Phrase, TextValues } from '../reference/text-key';
 
 /** The words that the user reads, by their keys. Made from the text file when the app starts. */
 export class Texts {
@@ -10,15 +10,18 @@ export class Texts {
     this.texts = new Map(Object.entries(texts));
   }
 
-  /** A key without a text, and a text that lacks one of its values, show as the key. */
-  translate(key: string, values?: TextValues): string {
-    const text = this.texts.get(key);
-    if (text === undefined) return key;
+  /** A key without a text, and a text that lacks one of its values, show as the key. The phrase's own values come first. */
+  translate(phrase: Phrase, values?: TextValues): string {
+    if (typeof phrase === 'object') {
+      return 'plain' in phrase ? phrase.plain : this.translate(phrase.key, { ...values, ...phrase.values });
+    }
+    const text = this.texts.get(phrase);
+    if (text === undefined) return phrase;
     if (!text.includes('{')) return text;
     try {
-      return String(this.message(key, text).format(values));
+      return String(this.message(phrase, text).format(values));
     } catch {
-      return key;
+      return phrase;
     }
   }
 

@@ -1,12 +1,12 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
-import type { TextValues } from '../reference/text-key';
+import type { Phrase, TextValues } from '../reference/text-key';
 import { Texts } from './texts';
 
 @Pipe({ name: 'translate' })
 export class TranslatePipe implements PipeTransform {
   private readonly texts = inject(Texts);
 
-  transform(key: string, values?: TextValues): string {
-    return this.texts.translate(key, values);
+  transform(phrase: Phrase, values?: TextValues): string {
+    return this.texts.translate(phrase, values);
   }
 }

@@ -1,3 +1,4 @@
+import type { TextKey } from '../reference/text-key';
 import type { ScreenName } from './screen';
 
 /**
@@ -7,12 +8,10 @@ import type { ScreenName } from './screen';
 export class ScreenHeader {
   /** The text in the search field. */
   searchQuery = '';
-  /** A text key. */
-  placeholderForSearchInput = 'SEARCH';
+  placeholderForSearchInput: TextKey = 'SEARCH';
   /** A style class of the search field. */
   inputCustomClass = '';
-  /** A text key. */
-  resetFilterBtn = 'RESET';
+  resetFilterBtn: TextKey = 'RESET';
   /** Takes one tap on the search icon, the bell or the X in place of the header. */
   clickCallback?: (stateName: ScreenName) => void;
   /** Set by the search screen: itself. */

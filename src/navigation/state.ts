@@ -1,4 +1,6 @@
 import { inject } from '@angular/core';
+import { Texts } from '../messages/texts';
+import type { Phrase } from '../reference/text-key';
 import type { FrameName, ScreenName, ScreensIn } from './screen';
 import { View } from './view';
 
@@ -9,6 +11,7 @@ import { View } from './view';
 export abstract class State<Name extends ScreenName | FrameName = ScreenName> {
   /** The page's entry of the history. That of a frame is the entry of the step that it shows, or showed last. */
   protected view = inject<View<ScreensIn<Name>>>(View);
+  private readonly titleTexts = inject(Texts);
 
   /** For the stage, which moves a frame from entry to entry. */
   moveTo(view: View): void {
@@ -17,9 +20,9 @@ export abstract class State<Name extends ScreenName | FrameName = ScreenName> {
 
   /**
    * Titles the page's own entry of the history, so that data which arrives late never titles another screen.
-   * The header shows the title word by word, each word translated where it is a text key.
+   * Several phrases stand side by side: `('ADD_GUEST', { plain: '1/2' })` is "Add Guest 1/2".
    */
-  setHeaderTitle(title: string): void {
-    this.view.title = title;
+  setHeaderTitle(...title: Phrase[]): void {
+    this.view.title = title.map((phrase) => this.titleTexts.translate(phrase, { count: 0 })).join(' ');
   }
 }

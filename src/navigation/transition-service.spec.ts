@@ -2,6 +2,7 @@ import { Component, inject, type Type } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { browserProviders } from '../device/device-providers';
 import { MessageHandlingService } from '../messages/message-handling-service';
+import { Texts } from '../messages/texts';
 import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
 import {
@@ -98,6 +99,7 @@ describe('moving between screens', () => {
         browserProviders,
         { provide: SCREENS, useValue: table },
         { provide: LoggerService, useValue: { error: () => undefined } },
+        { provide: Texts, useValue: new Texts({}) },
         { provide: AddressBar, useValue: { open: () => '', write: () => undefined, leave } },
       ],
     });

@@ -3,7 +3,7 @@ import { ScreenHeader } from './screen-header';
 
 /** One entry of the history of screens. Screens get theirs by `inject(View)`. */
 export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>> {
-  /** What the shell's header shows while this entry is on screen: a text key, keys and words, or a plain name. */
+  /** What the shell's header shows while this entry is on screen, as it is read. `setHeaderTitle` of the screen writes it. */
   title = '';
   readonly header = new ScreenHeader();
   /** What the user finds again when coming back, even on a page that is made anew: how far it was scrolled, which tab. */

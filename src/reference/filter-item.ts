@@ -1,3 +1,5 @@
+import type { Phrase, TextKey } from './text-key';
+
 /** Direction of a sort. A sort value is the direction, "::" and the field: "ASC::deviceName". */
 export enum SortType {
   ASC = 'ASC',
@@ -47,26 +49,24 @@ export enum FilterApStatus {
 /** One row of the sort-and-filter screen, or the sort of a list that has no such screen. */
 export interface FilterItem<Option extends FilterOption = FilterOption> {
   filterType: FilterType;
-  /** A text key. */
-  filterName?: string;
+  filterName?: TextKey;
   /** Pictures of the row, while it differs from its default and while it doesn't. */
   iconOn?: string;
   iconOff?: string;
   filterDefault: string;
   filterValue: string;
-  /** The text for the value: a text key, or a name that is shown as it is. */
-  filterSelected: string;
+  /** How the value reads; nothing where it has no option. */
+  filterSelected?: Phrase;
   /** All there is to choose. */
   filterList: readonly Option[];
   /** Whether the options can be searched. */
   shouldSearch: boolean;
-  /** Title of the list of options, a text key. */
-  modalTitle: string;
+  /** Title of the list of options. */
+  modalTitle: TextKey;
 }
 
 export interface FilterOption {
-  /** A text key, or a name that is shown as it is. */
-  name: string;
+  name: Phrase;
   value: string;
   /** The mark of a state. */
   icon?: 'green' | 'grey' | 'red' | 'yellow';

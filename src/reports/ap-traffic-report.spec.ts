@@ -31,9 +31,9 @@ it('puts the values of an hour or a day to its beginning', () => {
 });
 
 it('the total counts the traffic that is shown, and follows that from the clients', () => {
-  const toClient = { title: 'TO_CLIENT', value: 1536 };
-  const fromClient = { title: 'FROM_CLIENT', value: 512 };
-  const clients = { title: 'CLIENTS_WITHOUT_NUMBERS', value: 3 };
+  const toClient = { title: 'TO_CLIENT', value: 1536 } as const;
+  const fromClient = { title: 'FROM_CLIENT', value: 512 } as const;
+  const clients = { title: 'CLIENTS_WITHOUT_NUMBERS', value: 3 } as const;
   const shown = [[toClient, fromClient, clients], [toClient], [fromClient]].map((values) =>
     chartOf()
       .linesOf(values)

@@ -18,7 +18,7 @@ export class APTrafficReport {
     const points = this.sortedPoints();
     return {
       isReady: true,
-      title: 'Access Point Traffic',
+      title: { plain: 'Access Point Traffic' },
       from: Date.parse(startTime),
       to: Date.parse(endTime),
       times: points.map(({ time }) => time),

@@ -1,8 +1,10 @@
-/** What one chart shows: values over time. All titles are text keys. */
+import type { Phrase, TextKey } from '../reference/text-key';
+
+/** What one chart shows: values over time. */
 export interface IChartReport {
   /** False as long as the service hasn't answered. */
   isReady: boolean;
-  title: string;
+  title: Phrase;
   /** The ends of the time axis, in milliseconds. */
   from: number;
   to: number;
@@ -14,18 +16,18 @@ export interface IChartReport {
 }
 
 export interface ChartSeries {
-  title: string;
+  title: TextKey;
   color: string;
   type: 'area' | 'line';
   values: number[];
 }
 
 export interface TitledValue {
-  title: string;
+  title: TextKey;
   value: number;
 }
 
 export interface TitledText {
-  title: string;
+  title: TextKey;
   text: string;
 }

@@ -196,7 +196,7 @@ export class ReportFactory {
 
   /** Stands in for a report until that is there. */
   createEmptyChartConfigObject(): IChartReport {
-    return { isReady: false, title: '', from: 0, to: 0, times: [], series: [], linesOf: () => [] };
+    return { isReady: false, title: { plain: '' }, from: 0, to: 0, times: [], series: [], linesOf: () => [] };
   }
 
   private refuseWithoutAnalytics(): void {

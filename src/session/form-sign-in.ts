@@ -5,6 +5,7 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { AppConstants } from '../reference/app-constants';
 import { LoggerService } from '../reference/logger-service';
 import { Settings } from '../reference/settings';
+import type { TextKey } from '../reference/text-key';
 import { Authentication } from './authentication';
 import { InflationConfigService } from './inflation-config-service';
 import { SignInEnd } from './sign-in-end';
@@ -81,7 +82,7 @@ export class FormSignIn {
     throw this.endWith('CONNECTION_ERROR');
   }
 
-  private endWith(body: string, title?: string): SignInEnd {
+  private endWith(body: TextKey, title?: TextKey): SignInEnd {
     return new SignInEnd(() => void this.messages.showPopup({ body, title }));
   }
 }

@@ -107,7 +107,7 @@ describe('push notifications', () => {
     messages.showPopup.mockImplementation(() => new Promise((resolve) => (close = () => resolve(undefined))));
     phone.push('AP offline');
     phone.push('AP online');
-    expect(messages.showPopup.mock.calls).toEqual([[{ body: 'AP offline', title: 'NOTIFICATION' }]]);
+    expect(messages.showPopup.mock.calls).toEqual([[{ body: { plain: 'AP offline' }, title: 'NOTIFICATION' }]]);
     close();
     await new Promise((resolve) => setTimeout(resolve));
 
@@ -115,6 +115,8 @@ describe('push notifications', () => {
     phone.push('Kept away');
     messages.shouldShowPopups = true;
     phone.push('AP offline again');
-    expect(messages.showPopup.mock.calls.slice(1)).toEqual([[{ body: 'AP offline again', title: 'NOTIFICATION' }]]);
+    expect(messages.showPopup.mock.calls.slice(1)).toEqual([
+      [{ body: { plain: 'AP offline again' }, title: 'NOTIFICATION' }],
+    ]);
   });
 });

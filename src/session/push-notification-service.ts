@@ -132,7 +132,7 @@ export class PushNotificationService {
     if (this.isMessageShown || !this.messages.shouldShowPopups) return;
     this.isMessageShown = true;
     try {
-      await this.messages.showPopup({ body: text, title: 'NOTIFICATION' });
+      await this.messages.showPopup({ body: { plain: text }, title: 'NOTIFICATION' });
     } finally {
       this.isMessageShown = false;
     }

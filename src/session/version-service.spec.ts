@@ -71,6 +71,6 @@ describe('the gate for old apps', () => {
 
     await version.initVersionService(details('2.5', '2.5', ''));
     await expect(version.showUpdatePopup()).rejects.toThrow();
-    expect(showPopup.mock.lastCall![0]).toMatchObject({ body: 'UPDATE_MESSAGE_FROM_ADMIN', buttons: [] });
+    expect(showPopup.mock.lastCall![0]).toMatchObject({ body: { key: 'UPDATE_MESSAGE_FROM_ADMIN' }, buttons: [] });
   });
 });

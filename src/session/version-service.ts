@@ -51,8 +51,7 @@ export class VersionService {
     };
     const isStoreOpen = await this.messages.showPopup({
       title: 'NEW_UPDATE_AVAILABLE',
-      body: storeId ? 'UPDATE_MESSAGE' : 'UPDATE_MESSAGE_FROM_ADMIN',
-      bodyValues: { version },
+      body: { key: storeId ? 'UPDATE_MESSAGE' : 'UPDATE_MESSAGE_FROM_ADMIN', values: { version } },
       buttons: storeId ? [{ text: 'CANCEL' }, { text: 'OK', handler: openStore }] : [],
     });
     if (!isStoreOpen) throw new Error('The app was not updated');

@@ -1,6 +1,6 @@
 import { Component, type OnDestroy } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
-import type { TextValues } from '../../reference/text-key';
+import type { Phrase, TextKey } from '../../reference/text-key';
 import { InputBlock } from '../input-block';
 import { TranslatePipe } from '../translate-pipe';
 
@@ -17,18 +17,16 @@ const BACK_KEY_PRIORITY = 200; // above Ionic's popups (100)
   host: { role: 'status', '(document:ionBackButton)': 'holdBackKey($event)' },
 })
 export class BusyOverlay implements OnDestroy {
-  protected text = '';
-  protected values?: TextValues;
+  protected text!: Phrase;
   protected isShown = false;
   protected hasWaitingTexts = false;
-  protected readonly waitingTexts = ['WORKING', 'STILL_WORKING', 'ALMOST_THERE', 'THANKS_FOR_YOUR_PATIENCE'];
+  protected readonly waitingTexts: TextKey[] = ['WORKING', 'STILL_WORKING', 'ALMOST_THERE', 'THANKS_FOR_YOUR_PATIENCE'];
   private readonly inputBlock = new InputBlock();
   private nextStep?: ReturnType<typeof setTimeout>;
 
   /** Called again, it changes the text and waits anew; what is on screen stays there. */
-  start(text: string, values?: TextValues): void {
+  start(text: Phrase): void {
     this.text = text;
-    this.values = values;
     clearTimeout(this.nextStep);
     this.hasWaitingTexts = false;
     if (this.isShown) this.show();

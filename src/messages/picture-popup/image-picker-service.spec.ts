@@ -60,7 +60,7 @@ describe('getImageFromPhone', () => {
 
   it('stays open when the user comes back without a picture, and gives an empty text when it is closed', async () => {
     camera.choosePhoto.mockRejectedValue(new Error('cancelled'));
-    const picture = picker.getImageFromPhone({}, false, PICTURE, 'LOGO');
+    const picture = picker.getImageFromPhone({}, false, PICTURE, 'VENUE');
     await tap('UPLOAD_FROM_GALLERY');
     await tap('UPLOAD_FROM_GALLERY');
     expect(camera.choosePhoto).toHaveBeenCalledTimes(2);
@@ -70,7 +70,7 @@ describe('getImageFromPhone', () => {
   });
 
   it('lets the user delete a picture that is shown', async () => {
-    const picture = picker.getImageFromPhone({}, true, PICTURE, 'LOGO');
+    const picture = picker.getImageFromPhone({}, true, PICTURE, 'VENUE');
     await tap('DELETE');
     expect(await picture).toBe(true);
   });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { PictureOptions } from '../../device/camera';
+import type { TextKey } from '../../reference/text-key';
 import { MessageHandlingService } from '../message-handling-service';
 import { PictureChoices } from './picture-choices';
 
@@ -18,7 +19,7 @@ export class ImagePickerService {
     options: Partial<PictureOptions> = {},
     isImageShown = false,
     imageSrc?: string,
-    title?: string,
+    title?: TextKey,
   ): Promise<string | true> {
     const picture = await this.messages.showBasePopup<string | true>({
       title: isImageShown ? title : undefined,

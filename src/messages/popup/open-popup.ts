@@ -1,11 +1,11 @@
 import type { TemplateRef, Type } from '@angular/core';
-import type { TextValues } from '../../reference/text-key';
+import type { Phrase, TextKey } from '../../reference/text-key';
 
 /** What a button's handler returns when its popup shall stay open. */
 export const KEEP_OPEN = Symbol('keep the popup open');
 
 export interface PopupButton<Result> {
-  text: string;
+  text: TextKey;
   /** Its result completes the popup. */
   handler?: () => Result | PromiseLike<Result> | typeof KEEP_OPEN;
 }
@@ -16,17 +16,20 @@ export interface PopupComponent {
 }
 
 export interface PopupOptions<Result> {
-  /** A text key, or what draws the body. */
-  body: string | PopupComponent | TemplateRef<unknown>;
-  bodyValues?: TextValues;
-  title?: string;
-  titleValues?: TextValues;
+  /** A phrase, or what draws the body. */
+  body: Phrase | PopupComponent | TemplateRef<unknown>;
+  title?: Phrase;
   /** One button confirms unless it is "CANCEL"; of several the second confirms. Without any there is "OK". */
   buttons?: PopupButton<Result>[];
   /** Shows the popup also while `shouldShowPopups` is off. */
   forceShow?: boolean;
   /** The confirming button deletes something. */
   danger?: boolean;
+}
+
+/** The body as a phrase, if it is one. */
+export function phraseOf(body: PopupOptions<unknown>['body']): Phrase | undefined {
+  return typeof body === 'string' || 'key' in body || 'plain' in body ? body : undefined;
 }
 
 /** A popup from its request to its end. A component inside it may inject this and close it with a result. */

@@ -5,7 +5,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { InputBlock } from '../input-block';
 import { Texts } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
-import { KEEP_OPEN, OpenPopup, type PopupButton } from './open-popup';
+import { KEEP_OPEN, OpenPopup, phraseOf, type PopupButton } from './open-popup';
 
 @Component({
   selector: 'app-popup',
@@ -15,7 +15,7 @@ import { KEEP_OPEN, OpenPopup, type PopupButton } from './open-popup';
 export class Popup {
   private readonly popup = inject(OpenPopup);
   protected readonly options = this.popup.options;
-  protected readonly text = typeof this.options.body === 'string' ? this.options.body : undefined;
+  protected readonly text = phraseOf(this.options.body);
   protected readonly template = this.options.body instanceof TemplateRef ? this.options.body : undefined;
   protected readonly content =
     typeof this.options.body === 'object' && 'component' in this.options.body ? this.options.body : undefined;
@@ -32,18 +32,15 @@ export class Popup {
 
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
-  const { body, bodyValues, title, titleValues, danger } = popup.options;
-  const texts = injector.get(Texts);
-  const name = title
-    ? texts.translate(title, titleValues)
-    : typeof body === 'string' && texts.translate(body, bodyValues);
+  const { body, title, danger } = popup.options;
+  const name = title ?? phraseOf(body);
   // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
   const modals = runInInjectionContext(injector, () => new ModalController());
   const modal = await modals.create({
     component: Popup,
     injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
     cssClass: danger ? ['popup', 'danger'] : 'popup',
-    htmlAttributes: name ? { 'aria-label': name } : {},
+    htmlAttributes: name ? { 'aria-label': injector.get(Texts).translate(name) } : {},
   });
   if (popup.isClosed) {
     modal.remove();

@@ -49,8 +49,8 @@ it('tells how many venues a network may have: 20, unless the tenant says otherwi
   });
   expect(messages).toEqual(
     [20, 20, 50].map((maxNumOfVenuesPerNetwork) => ({
-      body: 'NETWORK_ALREADY_ACTIVATED_ON_VENUES',
-      bodyValues: { maxNumOfVenuesPerNetwork },
+      key: 'NETWORK_ALREADY_ACTIVATED_ON_VENUES',
+      values: { maxNumOfVenuesPerNetwork },
     })),
   );
 });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { VenuesModel } from '../../models/venues-model';
+import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
 import type { Venue } from '../../tenant/tree/tenant-tree';
 import { ApGroupsService } from './ap-groups-service';
@@ -56,8 +57,8 @@ export class NetworkActivationRules {
   }
 
   /** The body of the popup that tells the reason. */
-  getErrorMsg(reason: TurnOnNetworkOnVenueErrorType) {
-    return { body: reason, bodyValues: { maxNumOfVenuesPerNetwork: this.maxNumOfVenuesPerNetwork } };
+  getErrorMsg(reason: TurnOnNetworkOnVenueErrorType): Phrase {
+    return { key: `${reason}`, values: { maxNumOfVenuesPerNetwork: this.maxNumOfVenuesPerNetwork } };
   }
 
   /** Whether the network may be turned on for all APs of all venues at once. */

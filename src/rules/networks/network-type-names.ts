@@ -1,7 +1,8 @@
 import { NetworkType } from '../../reference/network-type';
+import type { TextKey } from '../../reference/text-key';
 
 /** Text keys of the types of networks, by the names that `wlanNetworkType` and `networkTypeIdentifier` have. */
-export const prettyNetworkTypeHashMap: Readonly<Record<string, string>> = {
+export const prettyNetworkTypeHashMap: Readonly<Record<string, TextKey>> = {
   [NetworkType.PreSharedKey]: 'PRE_SHARED_KEY_DETAILS',
   [NetworkType.AAAServer]: 'EXTERNAL_AAA',
   [NetworkType.CaptivePortal]: 'PORTAL_SELF_SIGN_IN',

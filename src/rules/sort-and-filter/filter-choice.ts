@@ -7,7 +7,7 @@ export const ALL = '0';
 export function choose(item: FilterItem, value: string): void {
   const option = item.filterList.find((candidate) => candidate.value === value);
   item.filterValue = value;
-  item.filterSelected = option ? (value === ALL ? 'All' : option.name) : '';
+  item.filterSelected = option && (value === ALL ? 'ALL' : option.name);
 }
 
 export function isChanged({ filterValue, filterDefault }: FilterItem): boolean {

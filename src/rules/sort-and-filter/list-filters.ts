@@ -1,12 +1,13 @@
 import { FilterType, SortState, SortType } from '../../reference/filter-item';
+import type { Phrase } from '../../reference/text-key';
 import { ALL } from './filter-choice';
 
 /** What one row of the sort-and-filter screen was set to. */
 export interface FilterRecord {
   filterType: FilterType;
   filterValue: string;
-  /** The text for it: a text key, or a name. */
-  filterSelected: string;
+  /** How it reads. */
+  filterSelected?: Phrase;
 }
 
 export interface Sort {

@@ -28,7 +28,7 @@ export class ScreenNotBuilt extends State implements ScreenPage {
       .at(-1)!
       .replace(/[-_]|(?=[A-Z][a-z])/g, ' ')
       .toLowerCase();
-    this.setHeaderTitle(words.charAt(0).toUpperCase() + words.slice(1));
+    this.setHeaderTitle({ plain: words.charAt(0).toUpperCase() + words.slice(1) });
     this.splash.hideSplashScreen();
   }
 }

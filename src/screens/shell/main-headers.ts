@@ -3,7 +3,6 @@ import { Component, inject } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
 import type { Clickable } from '../../navigation/clickable';
@@ -59,7 +58,6 @@ export class MainHeadersController implements Clickable {
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
   private readonly table = inject(SCREENS);
-  private readonly texts = inject(Texts);
 
   constructor() {
     registerIcons();
@@ -68,15 +66,6 @@ export class MainHeadersController implements Clickable {
   /** What the screen tells the header. */
   protected header(): ScreenHeader | undefined {
     return this.transition.currentView()?.header;
-  }
-
-  /** Word by word: a word that is a text key is translated, any other stands as it is. */
-  protected getTitle(): string {
-    const title = this.transition.currentView()?.title ?? '';
-    return title
-      .split(' ')
-      .map((word) => this.texts.translate(word, { count: 0 }))
-      .join(' ');
   }
 
   /** The home screens have the logo in place of a title, and no way back. */

@@ -3,6 +3,7 @@ import { ApGroupsModel } from '../../models/ap-groups-model';
 import { VenuesModel } from '../../models/venues-model';
 import { FilterApStatus, type FilterItem, type FilterOption, FilterType, SortState } from '../../reference/filter-item';
 import { inOrder } from '../../reference/in-order';
+import type { TextKey } from '../../reference/text-key';
 import { ALL } from '../../rules/sort-and-filter/filter-choice';
 
 /** What a row is, whatever there is to choose in it. */
@@ -53,7 +54,7 @@ const SORT: Omit<Row, 'modalTitle'> = {
 };
 
 const STATUS_OPTIONS: FilterOption[] = [
-  { name: 'All Status Categories', value: ALL },
+  { name: 'ALL_STATUS_CATEGORIES', value: ALL },
   { name: 'REQUIRES_ATTENTION', value: FilterApStatus.REQUIRES_ATTENTION, icon: 'red' },
   { name: 'TEMPORARILY_DEGRADED', value: FilterApStatus.TEMPORARILY_DEGRADED, icon: 'yellow' },
   { name: 'IN_SETUP_PHASE', value: FilterApStatus.SETUP_PHASE, icon: 'grey' },
@@ -104,7 +105,7 @@ export class FilterRows {
     const groups = venueId === ALL ? this.apGroups.getAll() : this.apGroups.getByVenue(venueId);
     // What the service calls the group of the APs that are in none.
     const none = list === SortState.AP_NETWORK ? 'Pexa-Default' : 'Pexa-Default-AP-Group';
-    return [{ name: 'All AP Groups', value: ALL }, { name: 'None', value: none }, ...byName(groups)];
+    return [{ name: 'ALL_AP_GROUPS', value: ALL }, { name: 'NONE', value: none }, ...byName(groups)];
   }
 
   private cities(): FilterOption[] {
@@ -118,24 +119,24 @@ export class FilterRows {
   private venueOptions(): FilterOption[] {
     const venues = byName(this.venues.getAll());
     return venues.length > 0
-      ? [{ name: 'All Venues', value: ALL }, ...venues]
-      : [{ name: 'No Venues', value: 'no-venues' }];
+      ? [{ name: 'ALL_VENUES', value: ALL }, ...venues]
+      : [{ name: 'NO_VENUES', value: 'no-venues' }];
   }
 }
 
 function filterRow(row: Row, filterList: FilterOption[]): FilterItem {
-  return { ...row, filterList, filterDefault: ALL, filterValue: ALL, filterSelected: 'All' };
+  return { ...row, filterList, filterDefault: ALL, filterValue: ALL, filterSelected: 'ALL' };
 }
 
 /** The first option is how the list is sorted unless the user says otherwise. */
-function sortRow(modalTitle: string, filterList: FilterOption[]): FilterItem {
+function sortRow(modalTitle: TextKey, filterList: FilterOption[]): FilterItem {
   const { name, value } = filterList[0]!;
   return { ...SORT, modalTitle, filterList, filterDefault: value, filterValue: value, filterSelected: name };
 }
 
 function byName(items: readonly { displayName: string; id: string }[]): FilterOption[] {
   return inOrder(items, ({ displayName }) => displayName).map(({ displayName, id }) => ({
-    name: displayName,
+    name: { plain: displayName },
     value: id,
   }));
 }

@@ -5,11 +5,12 @@ import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { FilterType, SortState } from '../../reference/filter-item';
+import type { Phrase } from '../../reference/text-key';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { SortAndFilterController } from './sort-and-filter';
 
-async function open(kept: (idOf: (name: string) => string) => [FilterType, string, string][]) {
+async function open(kept: (idOf: (name: string) => string) => [FilterType, string, Phrase][]) {
   const view = new View('app.sort-and-filter', { type: SortState.AP, from: '', id: '' });
   const list = new View<ScreenName>('app.aps-list', { id: '', type: '', filters: 'old' });
   const stateGo = vi.fn();
@@ -55,12 +56,12 @@ async function open(kept: (idOf: (name: string) => string) => [FilterType, strin
 it('shows what the list is filtered by, and hands back what is chosen', async () => {
   const { apply, header, shown } = await open((idOf) => [
     [FilterType.STATUS_CATEGORIES, 'operational', 'OPERATIONAL'],
-    [FilterType.VENUES, idOf('Main Hall'), 'Main Hall'],
-    [FilterType.GROUPS, idOf('Terrace'), 'Terrace'],
+    [FilterType.VENUES, idOf('Main Hall'), { plain: 'Main Hall' }],
+    [FilterType.GROUPS, idOf('Terrace'), { plain: 'Terrace' }],
     [FilterType.SORT, 'DESC::deviceName', 'AP_NAME_DESC'],
   ]);
   // The terrace isn't in the main hall.
-  expect(shown()).toEqual(['OPERATIONAL', 'Main Hall', 'All', 'AP_NAME_DESC']);
+  expect(shown()).toEqual(['OPERATIONAL', 'Main Hall', 'ALL', 'AP_NAME_DESC']);
   expect(header.resetFilterBtn).toBe('RESET_ALL');
   expect(apply()).toMatchObject({ id: '', type: '', areFiltered: true, numOfFiltersApplied: 2 });
   expect(JSON.parse(apply().filters)[3]).toEqual({
@@ -70,7 +71,7 @@ it('shows what the list is filtered by, and hands back what is chosen', async ()
   });
 
   header.sortAndFilterController!.resetSortAndFilter();
-  expect(shown()).toEqual(['All', 'All', 'All', 'AP_NAME_ASC']);
+  expect(shown()).toEqual(['ALL', 'ALL', 'ALL', 'AP_NAME_ASC']);
   expect(header.sortAndFilterController!.numberOfFiltersApplied()).toBe(0);
   expect(apply()).toMatchObject({ areFiltered: false, numOfFiltersApplied: 0 });
 });
@@ -81,6 +82,6 @@ it('doesn’t count a changed sort, and still shows a choice that is gone', asyn
   expect(sorted.apply()).toMatchObject({ areFiltered: true, numOfFiltersApplied: 0 });
 
   TestBed.resetTestingModule();
-  const gone = await open(() => [[FilterType.GROUPS, 'gone', 'Cellar']]);
-  expect(gone.shown()).toEqual(['All', 'All', 'Cellar', 'AP_NAME_ASC']);
+  const gone = await open(() => [[FilterType.GROUPS, 'gone', { plain: 'Cellar' }]]);
+  expect(gone.shown()).toEqual(['ALL', 'ALL', 'Cellar', 'AP_NAME_ASC']);
 });

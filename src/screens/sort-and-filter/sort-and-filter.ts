@@ -33,7 +33,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
   constructor() {
     super();
     const isOfVenues = this.selectedSubCategoryFilter === SortState.VENUE;
-    this.setHeaderTitle(`SORT_AND_FILTER ${isOfVenues ? 'VENUES_WITHOUT_NUMBERS' : 'APS_WITHOUT_NUMBERS'}`);
+    this.setHeaderTitle('SORT_AND_FILTER', isOfVenues ? 'VENUES_WITHOUT_NUMBERS' : 'APS_WITHOUT_NUMBERS');
     this.view.header.sortAndFilterController = this;
     this.restore();
     this.followChoice();

@@ -3,11 +3,11 @@ import { MessageHandlingService } from '../../messages/message-handling-service'
 import { NetworkProfileModel } from '../../models/network-profile-model';
 import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
+import type { TextKey } from '../../reference/text-key';
 import { AddNetworkPopupController } from '../add-network-popup/add-network-popup';
 
 export interface AddingItem {
-  /** A text key. */
-  text: string;
+  text: TextKey;
   icon: string;
   stateName: ScreenName;
 }

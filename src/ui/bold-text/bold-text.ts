@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Texts } from '../../messages/texts';
-import type { TextValues } from '../../reference/text-key';
+import type { TextKey, TextValues } from '../../reference/text-key';
 
 const TAGS = /<span class="bold">|<\/span>/;
 /** Takes the place of "<" in the values, so that none of them is read as a tag. */
@@ -20,7 +20,7 @@ const NO_TAG = '\uE000';
   `,
 })
 export class BoldText {
-  readonly text = input.required<string>();
+  readonly text = input.required<TextKey>();
   readonly values = input<TextValues>({});
   private readonly texts = inject(Texts);
 

@@ -10,7 +10,7 @@ it.each([false, true])('tells of the user’s changes, not of the host’s; reve
   const box = TestBed.createComponent(CheckboxQxController);
   const told = vi.fn();
   box.componentInstance.checkboxChangedCallback.subscribe(told);
-  box.componentRef.setInput('title', 'All');
+  box.componentRef.setInput('title', 'ALL');
   box.componentRef.setInput('checkboxId', 'all');
   box.componentRef.setInput('reverseCheckboxBool', isReversed);
   box.componentRef.setInput('isCheck', isReversed);
@@ -24,6 +24,6 @@ it.each([false, true])('tells of the user’s changes, not of the host’s; reve
   expect(told).not.toHaveBeenCalled();
 
   element.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
-  expect(told).toHaveBeenCalledWith({ checkboxId: 'All', isCheck: isReversed, checkboxKey: 'all' });
+  expect(told).toHaveBeenCalledWith({ checkboxId: 'ALL', isCheck: isReversed, checkboxKey: 'all' });
   expect(box.componentInstance.isCheck()).toBe(isReversed);
 });

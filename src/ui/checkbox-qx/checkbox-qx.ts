@@ -1,11 +1,12 @@
 import { Component, input, model, output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { Phrase } from '../../reference/text-key';
 import { IconButton } from '../icon-button/icon-button';
 
 export interface CheckboxChange {
   /** The title of the box. */
-  checkboxId: string;
+  checkboxId?: Phrase;
   isCheck: boolean;
   /** The id of the box, if it has one. */
   checkboxKey?: string;
@@ -19,8 +20,7 @@ export interface CheckboxChange {
   host: { class: 'form-row', '[class.borderless]': 'orientationInLeft()', '[attr.title]': 'null' },
 })
 export class CheckboxQxController {
-  /** A text key, or a plain text. */
-  readonly title = input('');
+  readonly title = input<Phrase>();
   readonly isCheck = model(false);
   readonly orientationInLeft = input(false);
   /** A ticked box means false. */

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { TextKey } from '../../reference/text-key';
 
 /** Says that a list has no entries. Shown only after an answer that says so. */
 @Component({
@@ -16,7 +17,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
   `,
 })
 export class EmptyState {
-  readonly text = input.required<string>();
+  readonly text = input.required<TextKey>();
   /** The line icon of the missing thing, such as "vc-ap". Left out in a card. */
   readonly icon = input<string>();
 }

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { TextKey } from '../../reference/text-key';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** Says that something could not be loaded, in the place where it would stand. */
@@ -11,5 +12,5 @@ import { StatusMark } from '../status-mark/status-mark';
   templateUrl: './failed-state.html',
 })
 export class FailedState {
-  readonly text = input('ERROR');
+  readonly text = input<TextKey>('ERROR');
 }

@@ -8,8 +8,8 @@ import { FieldQxController } from './field-qx';
 @Component({
   imports: [FieldQxController],
   template: `
-    <app-field-qx title="VLAN" value="1" />
-    <app-field-qx title="BAND" [showHelpIcon]="true" (callback)="told('row')" (helpCallback)="told('help')" />
+    <app-field-qx title="VLAN_ID" value="NOT_AVAILABLE" />
+    <app-field-qx title="REGION" [showHelpIcon]="true" (callback)="told('row')" (helpCallback)="told('help')" />
   `,
 })
 class Host {

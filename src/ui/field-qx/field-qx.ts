@@ -3,6 +3,7 @@ import { Component, input, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { Phrase } from '../../reference/text-key';
 import { IconButton } from '../icon-button/icon-button';
 
 /** A label with its value, and whatever else is put into it. With a listener to `callback` the row is a button. */
@@ -15,10 +16,8 @@ import { IconButton } from '../icon-button/icon-button';
   host: { class: 'form-row', '[attr.title]': 'null' },
 })
 export class FieldQxController {
-  /** A text key, or a plain text. */
-  readonly title = input.required<string>();
-  /** The same. */
-  readonly value = input('');
+  readonly title = input.required<Phrase>();
+  readonly value = input<Phrase>();
   readonly shouldShowValueBesideLabel = input(false);
   readonly isRequired = input(false);
   readonly showHelpIcon = input(false);

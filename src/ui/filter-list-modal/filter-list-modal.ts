@@ -7,6 +7,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ModalViewService } from '../../messages/modal-view/modal-view-service';
+import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
@@ -43,6 +44,7 @@ export class FilterListModalController {
   protected searchQuery = '';
   protected readonly isChanged = isChanged;
   protected readonly modals = inject(ModalViewService);
+  private readonly texts = inject(Texts);
   private readonly choices = viewChild.required<TemplateRef<unknown>>('choices');
 
   protected open(): void {
@@ -54,7 +56,8 @@ export class FilterListModalController {
   protected searchedOptions(): readonly FilterOption[] {
     const { filterList } = this.modalInformation();
     const query = this.searchQuery.trim().toLowerCase();
-    return query ? filterList.slice(1).filter(({ name }) => name.toLowerCase().includes(query)) : filterList;
+    if (!query) return filterList;
+    return filterList.slice(1).filter(({ name }) => this.texts.translate(name).toLowerCase().includes(query));
   }
 
   /** The two directions of a field stand together. */

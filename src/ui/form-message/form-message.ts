@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
-import type { TextValues } from '../../reference/text-key';
+import type { Phrase } from '../../reference/text-key';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** What is wrong with a field: a line of its own below the field. */
@@ -9,9 +9,8 @@ import { StatusMark } from '../status-mark/status-mark';
   imports: [StatusMark, TranslatePipe],
   host: { role: 'alert' },
   styleUrl: './form-message.css',
-  template: `<app-status-mark mark="red" [size]="20" />{{ text() | translate: values() }}`,
+  template: `<app-status-mark mark="red" [size]="20" />{{ text() | translate }}`,
 })
 export class FormMessage {
-  readonly text = input.required<string>();
-  readonly values = input<TextValues>();
+  readonly text = input.required<Phrase>();
 }

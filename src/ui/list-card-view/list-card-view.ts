@@ -3,6 +3,7 @@ import { Component, computed, contentChild, inject, input, signal, TemplateRef }
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { ParamsFor, ScreenName, StateParams } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
+import type { TextKey } from '../../reference/text-key';
 import { EmptyState } from '../empty-state/empty-state';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
@@ -35,12 +36,11 @@ export class ListCardViewController<Item extends ListedItem, SeeAll extends Scre
   readonly items = input.required<readonly Item[]>();
   /** Also of those that aren't among the rows. */
   readonly totalNumberOfItems = input.required<number>();
-  /** A text key that takes the total as "count". Without it the card has no heading. */
-  readonly headerName = input('');
+  /** Takes the total as "count". Without it the card has no heading. */
+  readonly headerName = input<TextKey>();
   /** Stands behind the heading, and behind the text of an empty list. */
   readonly headerLinkTemplate = input<TemplateRef<unknown>>();
-  /** A text key. */
-  readonly emptyListMessage = input('');
+  readonly emptyListMessage = input<TextKey>();
   /** Given where the list is all that the screen shows: then there is no card around the other three faces. */
   readonly emptyListIcon = input<string>();
   readonly refreshing = input(false);

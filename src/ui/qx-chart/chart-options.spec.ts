@@ -2,6 +2,7 @@ import type { IChartReport } from '../../reports/chart-report';
 import { abbreviated, chartOptions } from './chart-options';
 
 const HOUR = 3600 * 1000;
+const TITLES = ['TO_CLIENT', 'FROM_CLIENT'] as const;
 
 afterEach(() => vi.unstubAllEnvs());
 
@@ -10,11 +11,11 @@ function reportOf(from: string, to: string, series: number[][] = [[]]): IChartRe
   const [start, end] = [Date.parse(from), Date.parse(to)];
   return {
     isReady: true,
-    title: '',
+    title: { plain: '' },
     from: start,
     to: end,
     times: series[0]!.map((_, i) => start + (i * HOUR) / 4),
-    series: series.map((values, i) => ({ title: `${i}`, color: '', type: 'area', values })),
+    series: series.map((values, i) => ({ title: TITLES[i]!, color: '', type: 'area', values })),
     linesOf: () => [],
   };
 }

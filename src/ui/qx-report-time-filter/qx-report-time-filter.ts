@@ -1,5 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { TextKey } from '../../reference/text-key';
 import { TimeRangeEnum } from '../../reports/report-factory';
 
 /** The tabs with which the user chooses what time a report covers. */
@@ -15,7 +16,7 @@ export class QxReportTimeFilterController {
   /** Also tells of a tap on the tab that is chosen already. */
   readonly filterPeriodChange = output<TimeRangeEnum>();
 
-  protected readonly filterPeriods = [
+  protected readonly filterPeriods: { title: TextKey; value: TimeRangeEnum }[] = [
     { title: 'LAST_24_HOURS', value: TimeRangeEnum.LastTwentyFourHours },
     { title: 'LAST_7_DAYS', value: TimeRangeEnum.LastSevenDays },
     { title: 'LAST_30_DAYS', value: TimeRangeEnum.LastMonth },

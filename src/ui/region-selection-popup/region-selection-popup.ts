@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TransitionService } from '../../navigation/transition-service';
 import { AppConstants } from '../../reference/app-constants';
+import type { TextKey } from '../../reference/text-key';
 import { CommonService } from '../../rules/common-service';
 import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
@@ -10,11 +11,11 @@ import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { RegionChoices } from './region-choices';
 
 export interface RegionSelection {
-  regionPopupTitle: string;
+  regionPopupTitle: TextKey;
   /** Stands below the choices. */
-  regionSelectionNote?: string;
-  /** Keys of one or two buttons: "CANCEL" closes, any other commits. Without one that commits, the choice itself does. */
-  buttonsText: string[];
+  regionSelectionNote?: TextKey;
+  /** One or two buttons: "CANCEL" closes, any other commits. Without one that commits, the choice itself does. */
+  buttonsText: TextKey[];
   /** Moves the running session to the chosen region. */
   shouldFetchData?: boolean;
   /** True: the region becomes the default, and the sign-in asks no more. False: it's for this session. Else: the default. */
@@ -50,7 +51,7 @@ export class RegionSelectionPopupController {
     const { regionPopupTitle, regionSelectionNote, buttonsText, shouldLoadFromLocalStorage } = selection;
     let marked =
       (shouldLoadFromLocalStorage && this.inflationConfig.getZpxFromLocalStorage()) || this.inflationConfig.zpxBaseUrl;
-    const isCancel = (text: string) => text === 'CANCEL';
+    const isCancel = (text: TextKey) => text === 'CANCEL';
     return this.messages.showPopup({
       title: regionPopupTitle,
       body: {

@@ -11,7 +11,7 @@ import { ToggleBtnCellController } from './toggle-btn-cell';
   imports: [ToggleBtnCellController],
   template: `
     <app-toggle-btn-cell
-      title="Lobby"
+      [title]="{ plain: 'Lobby' }"
       [model]="7"
       [isTurnedOn]="isOn"
       [turnOnCallback]="turnOn"

@@ -5,6 +5,7 @@ import { MessageHandlingService } from '../../messages/message-handling-service'
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { ParamsFor, ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
+import type { Phrase } from '../../reference/text-key';
 
 /**
  * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
@@ -18,8 +19,8 @@ import { TransitionService } from '../../navigation/transition-service';
   host: { class: 'form-row', '[attr.title]': 'null', '[inert]': '!shouldEnablePointerEvents()' },
 })
 export class ToggleBtnCellController<Model, Redirect extends ScreenName = ScreenName> {
-  /** A text key, or a plain text: also the name of the switch for screen readers. */
-  readonly title = input.required<string>();
+  /** Also the name of the switch for screen readers. */
+  readonly title = input.required<Phrase>();
   /** What both callbacks are called with. */
   readonly model = input<Model>();
   readonly isTurnedOn = input(false);
@@ -28,9 +29,9 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   /** While what a callback returns is under way, the busy overlay shows. */
   readonly turnOnCallback = input.required<(model: Model) => unknown>();
   readonly turnOffCallback = input.required<(model: Model) => unknown>();
-  readonly turningOnMessageTemplate = input('TURNING_ON');
-  readonly turningOffMessageTemplate = input('TURNING_OFF');
-  readonly errorMsgPopup = input('ERROR');
+  readonly turningOnMessageTemplate = input<Phrase>('TURNING_ON');
+  readonly turningOffMessageTemplate = input<Phrase>('TURNING_OFF');
+  readonly errorMsgPopup = input<Phrase>('ERROR');
   /** After a change that succeeded. */
   readonly updateVenueCallback = output();
   /** After one that failed, with the position that the switch went back to. */

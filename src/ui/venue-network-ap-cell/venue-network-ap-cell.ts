@@ -3,6 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Network } from '../../models/networks-model';
 import { APStatusService } from '../../reference/ap-status-service';
+import type { TextKey } from '../../reference/text-key';
 import { VenueStatusService } from '../../reference/venue-status-service';
 import { nameOfAp } from '../../rules/aps/ap-name';
 import { ApsMaModel } from '../../rules/aps/aps-ma-model';
@@ -19,12 +20,11 @@ interface Look {
 
 interface Words {
   name?: string;
-  /** A text key. */
-  kind?: string;
-  /** The labels of the two infos are text keys. */
-  first: string;
+  kind?: TextKey;
+  /** The labels of the two infos. */
+  first: TextKey;
   firstValue: string | number;
-  second: string;
+  second: TextKey;
   secondValue: number;
 }
 

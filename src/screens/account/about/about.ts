@@ -5,13 +5,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { firstValueFrom } from 'rxjs';
 import { PhoneBridge } from '../../../device/phone-bridge';
 import { StorePage } from '../../../device/store-page';
-import { Texts } from '../../../messages/texts';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenName, ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { Settings } from '../../../reference/settings';
+import type { Phrase } from '../../../reference/text-key';
 import { DateTimeConversionService } from '../../../rules/date-time-conversion-service';
 import { AnalyticsService } from '../../../session/analytics-service';
 import { InflationConfigService } from '../../../session/inflation-config-service';
@@ -35,7 +35,7 @@ interface VersionInfo {
 export class AboutController extends State implements Clickable, ScreenPage {
   protected vantelAppVersion = '';
   /** Nothing while it is being asked for. */
-  protected vantelCloudVersion = '';
+  protected vantelCloudVersion?: Phrase;
   protected readonly currentYear = inject(DateTimeConversionService).getCurrentYear();
   private readonly analytics = inject(AnalyticsService);
   private readonly bridge = inject(PhoneBridge);
@@ -43,7 +43,6 @@ export class AboutController extends State implements Clickable, ScreenPage {
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly settings = inject(Settings);
   private readonly storePage = inject(StorePage);
-  private readonly texts = inject(Texts);
   private readonly transition = inject(TransitionService);
   private readonly version = inject(VersionService);
 
@@ -70,13 +69,13 @@ export class AboutController extends State implements Clickable, ScreenPage {
 
   private async readCloudVersion(): Promise<void> {
     const url = `${this.inflationConfig.tenantBaseUrl}system-services/version-info`;
-    let cloudVersion = 'NOT_AVAILABLE';
+    let cloudVersion: Phrase = 'NOT_AVAILABLE';
     try {
       const info = await firstValueFrom(this.http.get<VersionInfo>(url, { withCredentials: true }));
       const { 'pexa-repo': branch, 'pexa-build': build } = info;
       if (branch && build) {
         const version = branch.replace(/^release\//i, '');
-        cloudVersion = this.texts.translate('CLOUD_BUILD', { version, build });
+        cloudVersion = { key: 'CLOUD_BUILD', values: { version, build } };
       }
     } catch {
       // As without an answer.

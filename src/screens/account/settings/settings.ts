@@ -5,6 +5,7 @@ import { MessageHandlingService } from '../../../messages/message-handling-servi
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
+import type { TextKey } from '../../../reference/text-key';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
 import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
@@ -63,7 +64,7 @@ export class SettingsController extends State {
   }
 
   /** The user's default; in the account of a customer the region of that. */
-  protected getRegionName(): string {
+  protected getRegionName(): TextKey {
     const { inflationConfig } = this;
     const server = this.pexaData.isLoggedInAsCustomerAccount()
       ? inflationConfig.zpxBaseUrl

@@ -49,7 +49,6 @@ export class ApGroups {
     shouldSearch: false,
     filterDefault: BY_NAME,
     filterValue: (this.filters.getFilterValue(SortState.AP_GROUP)['filters'] as string | undefined) ?? BY_NAME,
-    filterSelected: '',
     filterList: [
       { name: 'AP_GROUP_NAME_ASC', value: BY_NAME },
       { name: 'AP_GROUP_NAME_DESC', value: 'DESC::apGroup' },

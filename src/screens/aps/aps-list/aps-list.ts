@@ -101,7 +101,8 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
 
   protected chooseTypeOfList(shouldShowApsList: boolean): void {
     this.kept.shouldShowApsList = shouldShowApsList;
-    this.setHeaderTitle(shouldShowApsList ? (this.ownerName() ?? 'APS_WITHOUT_NUMBERS') : 'AP_GROUPS');
+    const owner = this.ownerName();
+    this.setHeaderTitle(!shouldShowApsList ? 'AP_GROUPS' : owner ? { plain: owner } : 'APS_WITHOUT_NUMBERS');
   }
 
   protected getApsData(page = 1): void {

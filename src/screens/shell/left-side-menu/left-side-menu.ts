@@ -9,6 +9,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { SessionEnded } from '../../../reference/session-ended';
 import { Settings } from '../../../reference/settings';
+import type { TextKey } from '../../../reference/text-key';
 import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import { PexaData } from '../../../session/pexa-data';
@@ -20,8 +21,7 @@ import { MenuDialog } from '../menu-dialog';
 
 interface SideMenuItem {
   id: string;
-  /** A text key. */
-  text: string;
+  text: TextKey;
   icon: string;
   /** The screen that it opens. */
   stateName?: ScreenName;

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenHeader } from '../../../navigation/screen-header';
+import type { TextKey } from '../../../reference/text-key';
 import { IconButton } from '../../../ui/icon-button/icon-button';
 
 const FOCUS_MS = 100;
@@ -18,9 +19,9 @@ export class SearchField {
   readonly header = input.required<ScreenHeader>();
   /** Explains by what clients are found. */
   readonly hasClientHelp = input.required<boolean>();
-  protected readonly clientProperties = [
+  protected readonly clientProperties: { name: TextKey; isOfConnectedClients?: true }[] = [
     { name: 'CLIENT_MAC_ADDRESS' },
-    { name: 'Username' },
+    { name: 'USERNAME' },
     { name: 'HOSTNAME' },
     { name: 'OS_TYPE', isOfConnectedClients: true },
     { name: 'IP_ADDRESS', isOfConnectedClients: true },
