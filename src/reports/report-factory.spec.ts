@@ -6,7 +6,7 @@ import { ReportFactory, ReportTypes, TimeRangeEnum } from './report-factory';
 const { APTraffic, AvcClients, SessionInventory, UniqueClients } = ReportTypes;
 const { LastSevenDays, LastMonth } = TimeRangeEnum;
 
-beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-03-31T10:00:00.500Z'), toFake: ['Date'] }));
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2026-03-31T10:00:40.500Z'), toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
 async function open() {
@@ -14,6 +14,7 @@ async function open() {
   const factory = TestBed.inject(ReportFactory);
   return {
     factory,
+    service,
     /** The filters of a report, with choices by name. */
     filtersOf: (report: typeof APTraffic | typeof SessionInventory, chosen: Record<string, string | number>) =>
       factory.getFilters(report).map((filter) => ({
@@ -60,6 +61,21 @@ it('has nothing to draw where there was no traffic', async () => {
   const { factory, filtersOf } = await open();
   const [chart] = await factory.getReport(APTraffic, filtersOf(APTraffic, { Venues: 'North_Office_v06' }));
   expect(chart).toMatchObject({ isReady: true, series: [] });
+});
+
+it.each([[[]], [[{ name: 'number-of-events', value: '96' }]]])('takes %j for no answer', async (body) => {
+  const { factory, service } = await open();
+  await service.control('POST', 'faults', { method: 'POST', path: 'ap-traffic$', body });
+  await expect(factory.getReport(APTraffic, factory.getFilters(APTraffic))).rejects.toMatchObject({ status: 200 });
+});
+
+it('asks for the same traffic once within a minute', async () => {
+  const { factory, service } = await open();
+  await factory.getReport(APTraffic, factory.getFilters(APTraffic));
+  vi.setSystemTime(new Date('2026-03-31T10:00:59Z'));
+  await factory.getReport(APTraffic, factory.getFilters(APTraffic));
+  const { requests } = await service.control<{ requests: unknown[] }>('GET', 'requests?path=ap-traffic');
+  expect(requests).toHaveLength(1);
 });
 
 it('asks for the sessions of one client, all or those that match a text', async () => {

@@ -269,7 +269,8 @@ function timeRangesAnd(custom: string): Choice[] {
 }
 
 function timeRangeOf({ args, currentDate, selectedValue }: IReportFilter): TimeRange {
-  const now = dayjs.utc(currentDate);
+  // To the minute: what is asked again within it has an answer already.
+  const now = dayjs.utc(currentDate).startOf('minute');
   const [from, to] = {
     [TimeRangeEnum.LastTwentyFourHours]: [now.subtract(1, 'day'), now],
     [TimeRangeEnum.LastSevenDays]: [now.subtract(7, 'day'), now],

@@ -28,8 +28,6 @@ const CLIENT_LIST_MS = 90_000;
  */
 @Injectable({ providedIn: 'root' })
 export class DataAccess {
-  /** How many replies have come. What was worked out from the tree may be out of date when there are more. */
-  replies = 0;
   private readonly http = inject(HttpClient);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
@@ -84,7 +82,6 @@ export class DataAccess {
     ).catch(failedReply);
     const answer = parsed(body);
     if (!ok || errorsIn(answer)) throw this.failure(verb, url, status, answer);
-    this.replies++;
     return answer;
   }
 

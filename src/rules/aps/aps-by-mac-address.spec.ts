@@ -1,17 +1,27 @@
 import { TestBed } from '@angular/core/testing';
-import { ApsModel } from '../../models/aps-model';
 import { openTenant } from '../../tenant/testing/tenant-session';
+import type { Tenant } from '../../tenant/tree/tenant-tree';
 import { ApsByMacAddress } from './aps-by-mac-address';
 
-it('finds an AP once live data has told its address, and the new record after a load', async () => {
-  const { store } = await openTenant('anna@example.com', 'heron');
+const LOBBY_7 = '501700001007';
+
+it.each<[string, (tenant: Tenant) => Promise<unknown>]>([
+  ['of a page of APs', ({ aps }) => aps.getApList({ criteriaValue: LOBBY_7 })],
+  ['of all APs', ({ aps }) => aps.ap.refresh()],
+  ['of the AP itself', ({ aps }) => aps.ap.byId(LOBBY_7)!.states.refresh()],
+])('finds an AP by the address in the live data %s, through every load', async (_, askLiveData) => {
+  const { service, store } = await openTenant('anna@example.com', 'heron');
+  const ap = [{ 'serial-number': LOBBY_7, states: { details: { 'mac-address': '02:00:5E:0A:1B:2C' } } }];
+  const body = { 'vantel-tnb:tenant': { venues: { venue: [{ name: 'Main_Hall_v01', aps: { ap } }] } } };
+  // The simulator has no answer of its own to the question for all APs.
+  await service.control('POST', 'faults', { method: 'GET', path: 'select=venues/venue\\(', body });
   const aps = TestBed.inject(ApsByMacAddress);
-  expect(aps.find('02:00:5e:0a:1b:2c')).toBeUndefined();
-  expect(aps.find('')).toBeUndefined();
-
-  const known = await TestBed.inject(ApsModel).getApByMacAddress('02:00:5E:0A:1B:2C');
-  expect(aps.find('02:00:5e:0a:1b:2c')).toBe(store.tenant.aps.ap.byId(known!.serialNumber));
-
-  await store.refreshData();
-  expect(aps.find('02:00:5e:0a:1b:2c')).toBeUndefined();
+  const found = () => aps.find('02:00:5e:0a:1b:2c');
+  expect([found(), aps.find('')]).toEqual([undefined, undefined]);
+  await askLiveData(store.tenant);
+  for (let load = 0; load < 2; load++) {
+    expect(found()?.serialNumber).toBe(LOBBY_7);
+    expect(found()).toBe(store.tenant.aps.ap.byId(LOBBY_7));
+    await store.refreshData();
+  }
 });

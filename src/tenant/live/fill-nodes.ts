@@ -1,10 +1,9 @@
-import type { Logger } from '../logger';
 import { asCamelCase, isRecord } from '../tree/names';
 import type { Tenant } from '../tree/tenant-tree';
 import type { TreeList, TreeRecord } from '../tree/tree-node';
 import type { Place } from '../tree/tree-shape';
 import { membersOf, rowsOf, selectedRecords } from './live-answer';
-import type { OperContainerModel, OperListModel } from './live-model';
+import type { OperContainerModel, OperListModel, WriteContext } from './live-model';
 
 const NO_CONTENTS = 'Result with no contents received, please check API to be sure that the correct data type is used.';
 
@@ -14,7 +13,7 @@ export function fillContainer(
   { attributes, enrichFun, keypathDelimiter = '' }: OperContainerModel,
   answer: unknown,
   place: Place,
-  logger: Logger,
+  { logger, tenant }: WriteContext,
 ): void {
   const members = membersOf(answer);
   const selected = selectedRecords(members, keypathDelimiter, false);
@@ -31,7 +30,7 @@ export function fillContainer(
     return treeName === node.__NAME && isRecord(value) ? Object.entries(value) : [[name, value]];
   });
   place.fill(node, Object.fromEntries(taken) as object);
-  enrichFun?.(node as never);
+  enrichFun?.(node as never, tenant);
 }
 
 /** The answer's rows take the place of what the list held. */

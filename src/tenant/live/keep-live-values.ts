@@ -1,5 +1,6 @@
 import type { Ap, Tenant, Venue } from '../tree/tenant-tree';
 import { type Place, placeAt } from '../tree/tree-shape';
+import { keepMacAddresses } from './mac-addresses';
 import type { LiveAp, LivePicture, LiveTenant, LiveVenue } from './live-values';
 
 /** Members with states, addresses and counts. Secrets in clear text stand elsewhere: they are asked for anew. */
@@ -12,6 +13,7 @@ const OF_AP: readonly (keyof LiveAp)[] = ['states'];
  * fresh, so the first refresh asks the service.
  */
 export function keepLiveValues(old: Tenant, tenant: Tenant, root: Place): void {
+  keepMacAddresses(old, tenant);
   const venuePlace = placeAt(root, 'venues.venue.*');
   const apPlace = placeAt(root, 'venues.venue.*.aps.ap.*');
   keep(OF_TENANT, old, tenant, root);

@@ -27,7 +27,7 @@ export interface OperContainerModel extends OperModel {
   /** The members that are taken from an answer; without this list, all. */
   attributes?: readonly string[];
   keypathDelimiter?: string;
-  enrichFun?(node: never): void;
+  enrichFun?(node: never, tenant: Tenant): void;
 }
 
 export interface OperListModel extends OperModel {

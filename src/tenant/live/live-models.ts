@@ -2,8 +2,8 @@ import { GeneralConstants } from '../general-constants';
 import { enrichClientData } from './client-data';
 import type { CustomOperModel, LiveModel, OperContainerModel, OperListModel } from './live-model';
 import {
+  completeApStates,
   completeVenueStatus,
-  keyRadios,
   statesOf,
   writeApModels,
   writeApStates,
@@ -217,7 +217,7 @@ export const liveModels = {
     levelsUp: 1,
     keypathDelimiter: '/states/',
     ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
-    enrichFun: keyRadios,
+    enrichFun: completeApStates,
   },
   apLogModel: {
     type: 'container',

@@ -74,7 +74,7 @@ export class OperativeDataService {
     if (model.type === 'custom') return model.write(node as never, membersOf(answer) as never, context) ?? node;
     const place = placeAt(root, model.place);
     if (model.type === 'list') fillList(node as TreeList<unknown>, model, answer, place, context.tenant);
-    else fillContainer(node as TreeRecord, model, answer, place, this.logger);
+    else fillContainer(node as TreeRecord, model, answer, place, context);
     return node;
   }
 

@@ -2,6 +2,7 @@ import { toCamelCase } from '../tree/names';
 import type { Ap, GuestAccessPortalService, RadiusConnector, Tenant, Venue } from '../tree/tenant-tree';
 import type { TreeList, TreeNode } from '../tree/tree-node';
 import { placeAt } from '../tree/tree-shape';
+import { noteMacAddress } from './mac-addresses';
 import type { ApSelection, WriteContext } from './live-model';
 import type { LivePicture, VenueState } from './live-values';
 import { radiosByBand } from './radios';
@@ -55,7 +56,9 @@ export function completeVenueStatus(node: Venue['status']): void {
   node.apsCount = UI1xxx + UI2xxx + UI3xxx + UI4xxx;
 }
 
-export function keyRadios(states: Ap['states']): void {
+export function completeApStates(states: Ap['states'], tenant: Tenant): void {
+  const { serialNumber } = (states as unknown as TreeNode)._parent as unknown as Ap;
+  noteMacAddress(tenant, serialNumber, states.details?.macAddress);
   const radio: unknown = states.radios?.radio;
   if (Array.isArray(radio)) states.radios = { radio: radiosByBand(radio) };
 }
@@ -82,6 +85,7 @@ export function writeApStates(
       ) as NonNullable<Ap['states']['details']>;
       states.statusCode = sent['status-code'];
       states.details = { macAddress, model, ipAddressInternal, fwVersion, numClients };
+      noteMacAddress(tenant, serial, macAddress);
       if (sent.details) states.meshRole = meshRole;
     }
   }

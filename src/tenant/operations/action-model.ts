@@ -5,14 +5,17 @@ import type { ResultLists } from './action-result-service';
 export interface ActionModel {
   /** The address of the node that carries the operation, as a template, and the operation's own name. */
   path: string;
-  /** It only asks: identical calls share their answer for a minute. Everything else is sent each time. */
+  /**
+   * It only asks: identical calls share their answer for a minute, and no answer is a failure. Everything else is sent each
+   * time, and may be answered by nothing.
+   */
   isQuery?: boolean;
   /** False: it is sent to the tenant's server itself, not through the configuration datastore. */
   isNcsREST?: boolean;
   /** The arguments that the service knows, where it refuses others. */
   actionParameters?: readonly string[];
   resultLists?: ResultLists;
-  /** Whether an answer says what was asked. Any other counts as a failure. */
+  /** Whether an answer says what was asked. Any other is a failure too. */
   isAnswered?: (answer: never) => boolean;
   /** Completes the answer from the tree, and brings the tree up to date with it. */
   enrichmentFunction?: (answer: never, tenant: Tenant) => void;

@@ -25,8 +25,19 @@ const CLIENT_PAGE = [
   'filterValue',
 ];
 
-const clientPage = { resultLists: { clientData: '' }, enrichmentFunction: enrichConnectedClients } as const;
-const meshAps = { resultLists: { apMetadata: '' }, enrichmentFunction: enrichMeshData } as const;
+/** Where there is nothing to list, the list may be missing, but the number says so. */
+const lists = (list: string, total: string) => (answer: Record<string, unknown>) =>
+  Boolean(answer[list]) || String(answer[total]) === '0';
+const listsAps = lists('apMetadata', 'totalCount');
+const listsClients = lists('clientData', 'totalCount');
+const listsEvents = lists('event', 'numberOfEvents');
+
+const clientPage = {
+  isAnswered: listsClients,
+  resultLists: { clientData: '' },
+  enrichmentFunction: enrichConnectedClients,
+} as const;
+const meshAps = { isAnswered: listsAps, resultLists: { apMetadata: '' }, enrichmentFunction: enrichMeshData } as const;
 
 /** Questions whose failures nobody is told of: the screen that asked shows them. */
 const query = { isQuery: true, ignoreErrorStatuses: GeneralConstants.ignoreErrors.all } as const;
@@ -73,9 +84,7 @@ export const actionModels: ActionModels = {
       path: `${TENANT}/alarm/_operations/alarm-list`,
       actionParameters: ['venue', 'ap'],
       resultLists: { alarm: 'alarmId', 'alarm/statusChange': '', 'alarm/alarmHandling': '' },
-      // Without alarms there is no list, but their number is there.
-      isAnswered: ({ alarm, numberOfAlarms }: { alarm?: unknown; numberOfAlarms?: number }) =>
-        Boolean(alarm) || numberOfAlarms === 0,
+      isAnswered: lists('alarm', 'numberOfAlarms'),
     },
     alarmHandling: {
       path: `${TENANT}/alarm/_operations/alarm-handling`,
@@ -102,6 +111,7 @@ export const actionModels: ActionModels = {
     getApList: {
       ...query,
       path: `${TENANT}/aps/_operations/get-aps-info2`,
+      isAnswered: listsAps,
       resultLists: { apMetadata: '', 'apMetadata/radios/radio': '' },
       enrichmentFunction: enrichApData,
     },
@@ -153,6 +163,7 @@ export const actionModels: ActionModels = {
     eventReportQuery: {
       ...query,
       path: `${TENANT}/reports/logging/_operations/event-report-query`,
+      isAnswered: listsEvents,
       actionParameters: [
         'venues',
         'aps',
@@ -174,6 +185,7 @@ export const actionModels: ActionModels = {
     getHistoricalClientsInfo: {
       ...query,
       path: `${TENANT}/reports/logging/_operations/client-historical-query`,
+      isAnswered: listsClients,
       actionParameters: [...CLIENT_PAGE, 'criteria', 'specialFilters'],
       resultLists: { clientData: '' },
       enrichmentFunction: enrichHistoricalClient,
@@ -186,7 +198,13 @@ export const actionModels: ActionModels = {
       path: `${REPORTS}/number-of-unique-clients`,
       resultLists: { event: 'time' },
     },
-    apTraffic: { ...quietReport, path: `${REPORTS}/ap-traffic`, resultLists: { event: 'time' } },
+    apTraffic: {
+      ...quietReport,
+      path: `${REPORTS}/ap-traffic`,
+      // The totals alone may have been asked for.
+      isAnswered: (answer: Record<string, unknown>) => 'header' in answer || listsEvents(answer),
+      resultLists: { event: 'time' },
+    },
     topDeviceManufacturers: {
       ...quietReport,
       path: `${REPORTS}/top-device-manufacturers`,
@@ -206,7 +224,12 @@ export const actionModels: ActionModels = {
     sessionBytesTransferred: { ...report, path: `${REPORTS}/session-bytes-transferred`, resultLists: { event: '' } },
     sessionDuration: { ...quietReport, path: `${REPORTS}/session-duration`, resultLists: { event: '' } },
     topClients: { ...quietReport, path: `${REPORTS}/top-clients`, resultLists: { event: '' } },
-    sessionInventory: { ...quietReport, path: `${REPORTS}/session-inventory`, resultLists: { event: '' } },
+    sessionInventory: {
+      ...quietReport,
+      path: `${REPORTS}/session-inventory`,
+      isAnswered: listsEvents,
+      resultLists: { event: '' },
+    },
     throughputEstimateOfClients: {
       ...report,
       path: `${REPORTS}/throughput-estimate-of-clients`,

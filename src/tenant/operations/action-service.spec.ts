@@ -203,8 +203,22 @@ describe('how often the service is asked', () => {
     expect(await countOf(session, 'alarm-list')).toBe(2);
   });
 
+  it('without a memory of answers that are too old', async () => {
+    const { aps } = (await openHeron()).store.tenant;
+    const actions = TestBed.inject(ActionService);
+    const now = vi.spyOn(Date, 'now');
+    onTestFinished(() => now.mockRestore());
+    const start = new Date().getTime();
+    for (const minutes of [0, 2, 4]) {
+      now.mockReturnValue(start + minutes * 60_000);
+      await aps.getApList({ criteriaValue: `Lobby-AP-${minutes}` });
+    }
+    expect(actions['callsOf'](aps as never)).toHaveLength(1);
+  });
+
   it('each time for a change, but not twice at once', async () => {
     const session = await openHeron();
+    await session.service.control('POST', 'faults', { method: 'POST', path: 'force-clear-alarm$', body: '', times: 9 });
     const clear = () => session.store.tenant.alarm.tenantAlarmClearAction({ alarmId: ['none'] });
     await Promise.all([clear(), clear()]);
     expect(await countOf(session, 'force-clear-alarm')).toBe(1);
@@ -229,6 +243,8 @@ describe('a question that fails', () => {
     ['a refusal that looks like success', { body: { Error: '{"message":"no such AP"}' } }, failed(200, 'no such AP')],
     ['one in plain words', { body: { Error: 'no such AP' } }, failed(200, 'no such AP')],
     ['one with a type', { body: { errorType: 'x', message: 'no such AP' } }, failed(200, 'no such AP')],
+    ['no answer', { body: '', type: 'text/plain' }, failed(200)],
+    ['an answer without the list', { body: { output: { 'total-count': 45 } } }, failed(200)],
     ['an answer of another form', { body: { output: { 'ap-metadata': 5 } } }, expect.any(TypeError)],
   ])('by %s is rejected, and can be asked again at once', async (_name, fault, expected) => {
     const session = await openHeron();
@@ -236,12 +252,6 @@ describe('a question that fails', () => {
     await service.control('POST', 'faults', { method: 'POST', path: 'get-aps-info2$', ...fault });
     await expect(store.tenant.aps.getApList()).rejects.toEqual(expected);
     expect(await store.tenant.aps.getApList()).toMatchObject({ totalCount: 45 });
-  });
-
-  it('gives an empty record for an empty answer', async () => {
-    const { service, store } = await openHeron();
-    await service.control('POST', 'faults', { method: 'POST', path: 'get-aps-info2$', body: '', type: 'text/plain' });
-    expect(await store.tenant.aps.getApList()).toEqual({});
   });
 
   it('is told to the usage metrics alone, a failed change to the message centre', async () => {

@@ -85,9 +85,11 @@ export class ActionService {
     }
   }
 
+  /** Those under way and of the last minute. */
   private callsOf(node: TreeNode): Map<string, StatusObject<unknown>> {
-    let calls = this.promiseCache.get(node);
-    if (!calls) this.promiseCache.set(node, (calls = new Map()));
+    const calls = this.promiseCache.get(node) ?? new Map<string, StatusObject<unknown>>();
+    this.promiseCache.set(node, calls);
+    for (const [key, call] of calls) if (call.canRefresh()) calls.delete(key);
     return calls;
   }
 
@@ -99,8 +101,8 @@ export class ActionService {
       Accept: NcsREST.operation,
       ContentType: NcsREST.operation,
     });
-    // A page in place of an answer.
-    if (typeof reply === 'string') throw new RequestFailed(200, url);
+    // A page in place of an answer, or nothing where something was asked.
+    if (typeof reply === 'string' || (reply === null && model.isQuery)) throw new RequestFailed(200, url);
     return reply;
   }
 

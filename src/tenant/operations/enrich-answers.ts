@@ -1,3 +1,4 @@
+import { noteMacAddress } from '../live/mac-addresses';
 import { enrichClientData } from '../live/client-data';
 import { radiosByBand } from '../live/radios';
 import type { NetworkProfile, Tenant } from '../tree/tenant-tree';
@@ -16,6 +17,7 @@ export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, t
     listed.name = ap.provisioningData?.name ?? listed.name;
     const { statusCode, details, radios, lteDetails } = listed;
     Object.assign(ap.states, { statusCode, details, radios, lteDetails });
+    noteMacAddress(tenant, ap.serialNumber, details?.macAddress);
   }
 }
 

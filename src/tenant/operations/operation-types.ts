@@ -4,7 +4,7 @@ import type { NetworkProfile } from '../tree/tenant-tree';
 import type { TreeList } from '../tree/tree-node';
 import type { Node } from '../tree/tree-types';
 
-/** Asks the service for something, or to do something. Rejected with true when the session has ended. */
+/** Asks the service for something, or to do something. */
 export type Operation<Argument, Answer> = (
   /** With FORCE_ACTION true a query is sent although its answer is known; that member is taken out of the record. */
   argument?: Argument & { FORCE_ACTION?: boolean },
