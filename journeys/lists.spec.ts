@@ -105,6 +105,20 @@ test('venues are filtered by city, and back leads past the filters', async ({ pa
   await page.waitForURL(/dashboard/);
 });
 
+test('hundreds of choices come as they are reached', async ({ page, signedIn }) => {
+  await signedIn('larry');
+  await page.locator('app-list-card-view', { hasText: '6,000 APs' }).getByRole('button', { name: 'See All' }).click();
+  await button(page, 'Filter').click();
+  await page.locator('app-sort-and-filter .row', { hasText: 'Venues' }).click();
+  const choices = page.getByRole('radio');
+  await expect(choices.first()).toBeVisible();
+  expect(await choices.count()).toBeLessThan(150);
+  await expect(async () => {
+    await choices.last().scrollIntoViewIfNeeded();
+    await expect(choices).toHaveCount(301, { timeout: 100 });
+  }).toPass();
+});
+
 test('a double tap does no more than a single one', async ({ page, signedIn }) => {
   const tapTwice = async (target: Locator) => {
     const { x, y, width, height } = (await target.boundingBox())!;

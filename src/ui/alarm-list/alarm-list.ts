@@ -21,15 +21,13 @@ import type { Alarm } from '../../tenant/operations/operation-types';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
-import { InSight } from '../in-sight/in-sight';
 import { Loading } from '../loading/loading';
+import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
 import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber } from './alarms-data';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
-/** So many rows are drawn at once. */
-const ROWS = 40;
 
 /**
  * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
@@ -37,7 +35,7 @@ const ROWS = 40;
  */
 @Component({
   selector: 'app-alarm-list',
-  imports: [AlarmCell, FailedState, FormMessage, InSight, Loading, StatusMark, TranslatePipe],
+  imports: [AlarmCell, FailedState, FormMessage, Loading, NextRows, StatusMark, TranslatePipe],
   templateUrl: './alarm-list.html',
   styleUrl: './alarm-list.css',
   host: { class: 'card', style: 'display: block', tabindex: '-1' },
@@ -59,7 +57,6 @@ export class AlarmList implements OnInit {
   /** None before the first answer. */
   protected alarmsData?: readonly AlarmsData[];
   protected readonly beingCleared = new Set<string>();
-  protected rowsDrawn = ROWS;
   protected readonly isOnScreenOfAllAlarms = inject(View).stateName === ALL_ALARMS;
 
   private readonly actions = inject(ActionService);
@@ -105,10 +102,6 @@ export class AlarmList implements OnInit {
   /** An AP by its name, once live data has told which one it is. Asked whenever the page is drawn. */
   protected getRootCause({ rootCauseObject }: AlarmsData): string {
     return this.apsByMacAddress.find(rootCauseObject)?.provisioningData?.name ?? rootCauseObject;
-  }
-
-  protected drawMore(): void {
-    this.rowsDrawn += ROWS;
   }
 
   protected seeAll(): void {

@@ -13,6 +13,7 @@ import { type FilterItem, type FilterOption, FilterType } from '../../reference/
 import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
+import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** Makes a button open a list of choices that covers the screen. A pick ends it. */
@@ -28,6 +29,7 @@ import { StatusMark } from '../status-mark/status-mark';
     IonInput,
     IonTitle,
     IonToolbar,
+    NextRows,
     StatusMark,
     TranslatePipe,
   ],

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, contentChild, inject, input, signal, TemplateRef } from '@angular/core';
+import { Component, contentChild, inject, input, TemplateRef } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { ParamsFor, ScreenName, StateParams } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
@@ -7,11 +7,8 @@ import type { TextKey } from '../../reference/text-key';
 import { EmptyState } from '../empty-state/empty-state';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
-import { InSight } from '../in-sight/in-sight';
 import { Loading } from '../loading/loading';
-
-/** So many rows are drawn at once. */
-const ROWS = 20;
+import { NextRows } from '../next-rows/next-rows';
 
 /** An entity of the tenant, or another record with a key. APs are opened with more than that. */
 export interface ListedItem {
@@ -27,7 +24,7 @@ export interface ListedItem {
  */
 @Component({
   selector: 'app-list-card-view',
-  imports: [EmptyState, FailedState, FormMessage, InSight, Loading, NgTemplateOutlet, TranslatePipe],
+  imports: [EmptyState, FailedState, FormMessage, Loading, NextRows, NgTemplateOutlet, TranslatePipe],
   templateUrl: './list-card-view.html',
   styleUrl: './list-card-view.css',
   host: { '[class.card]': '!isStateOfScreen()', style: 'display: block' },
@@ -52,17 +49,11 @@ export class ListCardViewController<Item extends ListedItem, SeeAll extends Scre
   readonly seeAllState = input<SeeAll>();
   readonly paramsOption = input<ParamsFor<SeeAll>>({});
 
-  private readonly rowsDrawn = signal(ROWS);
-  protected readonly itemsDrawn = computed(() => this.items().slice(0, this.rowsDrawn()));
   protected readonly row = contentChild.required(TemplateRef);
   private readonly transition = inject(TransitionService);
 
   protected isStateOfScreen(): boolean {
     return this.emptyListIcon() !== undefined && (this.refreshing() || this.items().length === 0);
-  }
-
-  protected drawMore(): void {
-    this.rowsDrawn.update((number) => number + ROWS);
   }
 
   protected open(item: Item): void {
