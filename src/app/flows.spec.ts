@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { browserProviders } from '../device/device-providers';
+import { Texts } from '../messages/texts';
 import { type ScreenPage, SCREENS } from '../navigation/screen';
 import { State } from '../navigation/state';
 import { TransitionService } from '../navigation/transition-service';
@@ -54,7 +55,9 @@ describe('the frame of a flow', () => {
       'app.add-network.choose-name-type': Step,
       'app.add-network.select-venues': Step,
     });
-    TestBed.configureTestingModule({ providers: [browserProviders, { provide: SCREENS, useValue: table }] });
+    TestBed.configureTestingModule({
+      providers: [browserProviders, { provide: SCREENS, useValue: table }, { provide: Texts, useValue: new Texts({}) }],
+    });
     TestBed.createComponent(EmptyFrame).detectChanges();
     transition = TestBed.inject(TransitionService);
   });
