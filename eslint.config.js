@@ -16,20 +16,33 @@ const floors = [
   ['app'],
 ];
 
+const noRequests = {
+  regex: '^(@angular/common/http|(\\.\\./)+tenant/data-access)$',
+  message: 'Pages send no requests of their own: ask a model, or a service of session/ or reports/.',
+};
+
 const borders = floors.flatMap((rooms, floor) =>
   rooms.map((room) => {
     const closed = [...floors.slice(floor + 1).flat(), ...rooms.filter((neighbour) => neighbour !== room)];
+    const higherRoom = `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`;
+    const message = `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`;
     return {
       files: [`src/${room}/**/*.ts`],
       rules: {
+        // What is imported on the way, by `import()`, and types taken from there.
+        'no-restricted-syntax': [
+          'error',
+          {
+            selector: `:matches(ImportExpression, TSImportType) > Literal[value=/${higherRoom.replaceAll('/', '\\/')}/]`,
+            message,
+          },
+        ],
         '@typescript-eslint/no-restricted-imports': [
           'error',
           {
             patterns: [
-              {
-                regex: `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`,
-                message: `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`,
-              },
+              { regex: higherRoom, message },
+              ...(['ui', 'screens'].includes(room) ? [noRequests] : []),
               {
                 regex: '^@ionic/angular$',
                 allowTypeImports: true,
@@ -85,8 +98,7 @@ export default tseslint.config(
       'no-restricted-properties': [
         'error',
         ...onlyTransitionServiceMoves.flatMap(({ name, message }) => [
-          { object: 'window', property: name, message },
-          { object: 'document', property: name, message },
+          ...['window', 'document', 'globalThis', 'self'].map((object) => ({ object, property: name, message })),
         ]),
         { object: 'vi', property: 'waitFor', message: 'It gives up after a second: call waitFor of src/testing/.' },
       ],

@@ -7,11 +7,14 @@ import { SilentMessageCenter } from '../../messages/silent-message-center';
 import { TransitionService } from '../../navigation/transition-service';
 import { Settings } from '../../reference/settings';
 import { Analytics } from '../../tenant/analytics';
+import { DataAccess } from '../../tenant/data-access';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { MessageCenter } from '../../tenant/message-center';
 import { SessionOfTenant } from '../../tenant/session-of-tenant';
 import { SimulatedService } from '../../tenant/testing/simulated-service';
 import { sessionInterceptor } from '../http-interceptor-and-timeout-service';
+import { InflationConfigService } from '../inflation-config-service';
+import { PartnersService } from '../partners-service';
 import { PexaData } from '../pexa-data';
 import { SharedService } from '../shared-service';
 
@@ -95,4 +98,14 @@ export async function signIn({ service, screens }: OpenSession, username: string
   await pexaData.fetchData();
   screens.shown = 'app.dashboard';
   return pexaData;
+}
+
+/** Moves the session of a signed-in partner to the account of a customer. */
+export async function enterCustomer({ service }: OpenSession, tenantId: string): Promise<void> {
+  const pexaData = TestBed.inject(PexaData);
+  TestBed.inject(PartnersService).varTenantId = pexaData.tenantId;
+  TestBed.inject(InflationConfigService).setTenantBaseUrl(`${service.address}/na/t/${tenantId}/`);
+  await TestBed.inject(DataAccess).get(`/zpx/redirect/${tenantId}`);
+  pexaData.tenantId = tenantId;
+  await pexaData.fetchData();
 }

@@ -1,8 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { firstValueFrom } from 'rxjs';
 import { PhoneBridge } from '../../../device/phone-bridge';
 import { StorePage } from '../../../device/store-page';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -14,16 +12,9 @@ import { Settings } from '../../../reference/settings';
 import type { Phrase } from '../../../reference/text-key';
 import { DateTimeConversionService } from '../../../rules/date-time-conversion-service';
 import { AnalyticsService } from '../../../session/analytics-service';
-import { InflationConfigService } from '../../../session/inflation-config-service';
+import { CloudVersion } from '../../../session/cloud-version';
 import { VersionService } from '../../../session/version-service';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
-
-/** What the tenant's server says of itself. */
-interface VersionInfo {
-  /** The branch that it was built from, such as "release/18.02". */
-  'pexa-repo'?: string;
-  'pexa-build'?: number;
-}
 
 /** Which versions are in use, and what is to be read about them. */
 @Component({
@@ -39,8 +30,7 @@ export class AboutController extends State implements Clickable, ScreenPage {
   protected readonly currentYear = inject(DateTimeConversionService).getCurrentYear();
   private readonly analytics = inject(AnalyticsService);
   private readonly bridge = inject(PhoneBridge);
-  private readonly http = inject(HttpClient);
-  private readonly inflationConfig = inject(InflationConfigService);
+  private readonly cloud = inject(CloudVersion);
   private readonly settings = inject(Settings);
   private readonly storePage = inject(StorePage);
   private readonly transition = inject(TransitionService);
@@ -68,18 +58,7 @@ export class AboutController extends State implements Clickable, ScreenPage {
   }
 
   private async readCloudVersion(): Promise<void> {
-    const url = `${this.inflationConfig.tenantBaseUrl}system-services/version-info`;
-    let cloudVersion: Phrase = 'NOT_AVAILABLE';
-    try {
-      const info = await firstValueFrom(this.http.get<VersionInfo>(url, { withCredentials: true }));
-      const { 'pexa-repo': branch, 'pexa-build': build } = info;
-      if (branch && build) {
-        const version = branch.replace(/^release\//i, '');
-        cloudVersion = { key: 'CLOUD_BUILD', values: { version, build } };
-      }
-    } catch {
-      // As without an answer.
-    }
-    this.vantelCloudVersion = cloudVersion;
+    const running = await this.cloud.read().catch(() => undefined);
+    this.vantelCloudVersion = running ? { key: 'CLOUD_BUILD', values: running } : 'NOT_AVAILABLE';
   }
 }

@@ -4,8 +4,7 @@ import { Texts } from '../../../messages/texts';
 import { InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import type { PexaData } from '../../../session/pexa-data';
-import { openSession, type OpenSession, signIn } from '../../../session/testing/open-session';
-import { DataAccess } from '../../../tenant/data-access';
+import { enterCustomer, openSession, type OpenSession, signIn } from '../../../session/testing/open-session';
 import { DataStore } from '../../../tenant/data-store';
 import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
@@ -32,13 +31,9 @@ describe('the side menu', () => {
     menu.detectChanges();
   }
 
-  /** As the partner's home does it. */
-  async function enterCustomer(): Promise<void> {
-    TestBed.inject(PartnersService).varTenantId = 'fern';
-    TestBed.inject(InflationConfigService).setTenantBaseUrl(`${session.service.address}/na/t/heron/`);
-    await TestBed.inject(DataAccess).get('/zpx/redirect/heron');
-    pexaData.tenantId = 'heron';
-    await pexaData.fetchData();
+  async function openAtCustomer(): Promise<void> {
+    await open('paul@example.com');
+    await enterCustomer(session, 'heron');
     session.screens.moves.length = 0;
     show('app.dashboard');
   }
@@ -69,8 +64,7 @@ describe('the side menu', () => {
   });
 
   it('leads a partner home from the account of a customer', async () => {
-    await open('paul@example.com');
-    await enterCustomer();
+    await openAtCustomer();
     expect(rows()).toMatch(/^home dashboard/);
     expect(tenant()).toBe('heron');
 
@@ -90,8 +84,7 @@ describe('the side menu', () => {
   it.each(['zpx/redirect/fern', 'api/running/tenants/tenant/fern'])(
     'stays with the customer when %s fails',
     async (path) => {
-      await open('paul@example.com');
-      await enterCustomer();
+      await openAtCustomer();
       await session.service.control('POST', 'faults', { method: 'GET', path, status: 500 });
       tap('home');
       await waitFor(() => expect(session.popups.shown).toEqual(['CANNOT_FETCH_ERROR']));
@@ -103,8 +96,7 @@ describe('the side menu', () => {
   );
 
   it('says nothing more on the way home once the end of the session was told', async () => {
-    await open('paul@example.com');
-    await enterCustomer();
+    await openAtCustomer();
     const refuse = (path: string, delay: number) =>
       session.service.control('POST', 'faults', { method: 'GET', path, status: 401, delay });
     await refuse('zpx/redirect/fern', 0);

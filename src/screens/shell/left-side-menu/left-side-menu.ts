@@ -6,14 +6,14 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import type { ScreenName } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
-import { AppConstants } from '../../../reference/app-constants';
 import { SessionEnded } from '../../../reference/session-ended';
 import { Settings } from '../../../reference/settings';
 import type { TextKey } from '../../../reference/text-key';
+import { AccountSwitch } from '../../../session/account-switch';
 import { hasBothRegions, InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import { PexaData } from '../../../session/pexa-data';
-import { DataAccess } from '../../../tenant/data-access';
+import { storedUser } from '../../../session/stored-user';
 import { DataStore } from '../../../tenant/data-store';
 import { LoggedInUserService } from '../../../tenant/logged-in-user-service';
 import { RegionSelectionPopupController } from '../../../ui/region-selection-popup/region-selection-popup';
@@ -57,9 +57,9 @@ export class LeftSideMenuController {
     [{ id: 'logout-btn', text: 'LOGOUT', icon: 'vc-logout', clickCallback: () => this.logout() }],
     [{ id: 'feedback-btn', text: 'SEND_FEEDBACK', icon: 'vc-feedback', stateName: 'app.feedback' }],
   ];
+  private readonly accountSwitch = inject(AccountSwitch);
   private readonly administrators = inject(AdministratorModel);
   private readonly browser = inject(InAppBrowserService);
-  private readonly dataAccess = inject(DataAccess);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
   private readonly messages = inject(MessageHandlingService);
@@ -70,7 +70,6 @@ export class LeftSideMenuController {
   private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly drawer = viewChild.required(MenuDialog);
-  /** The record of the signed-in user, as the last sign-in stored it. */
   private readonly userConfig = storedUser();
 
   open(): void {
@@ -130,17 +129,10 @@ export class LeftSideMenuController {
   /** From a customer's account back to the partner's own. As with a region, not under unsaved input. */
   private async redirectToPartnersView(): Promise<void> {
     if (!this.transition.canTransit) return;
-    const { tenantId } = this.pexaData;
-    const { tenantBaseUrl } = this.inflationConfig;
     this.messages.showOverlay('NAVIGATING_HOME');
     try {
-      this.inflationConfig.setTenantBaseUrl(this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
-      this.pexaData.tenantId = this.partners.varTenantId;
-      await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + this.partners.varTenantId);
-      await this.pexaData.fetchData();
+      await this.accountSwitch.returnToPartner();
     } catch (error) {
-      this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
-      this.pexaData.tenantId = tenantId;
       this.messages.hideOverlay();
       if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
       return;
@@ -156,10 +148,4 @@ export class LeftSideMenuController {
   private logout(): void {
     void this.pexaData.logoutAndResetData();
   }
-}
-
-type StoredUser = Partial<Record<'first_name' | 'first-name' | 'last_name' | 'last-name', string>>;
-
-function storedUser(): StoredUser {
-  return JSON.parse(localStorage.getItem(AppConstants.LOCAL_STORAGE_KEYS.USER_CONFIG) ?? '{}') as StoredUser;
 }
