@@ -29,4 +29,12 @@ describe('Texts', () => {
   ])('words %s', (_case, phrase, shown) => {
     expect(texts.translate(phrase)).toBe(shown);
   });
+
+  it('takes a string only as one of its keys, or as plain', () => {
+    const nameOfVenue = String('OK');
+    // @ts-expect-error Else a name could be taken for a key.
+    texts.translate(nameOfVenue);
+    // @ts-expect-error It is misspelt.
+    expect(texts.translate('CANCLE')).toBe('CANCLE');
+  });
 });

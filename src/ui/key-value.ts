@@ -1,11 +1,12 @@
 import type { TemplateRef } from '@angular/core';
 import type { ScreenName, StateParams } from '../navigation/screen';
+import type { TextKey } from '../reference/text-key';
 
 /** One row of a detail card: a label and its value. */
 export interface KeyValue {
   firstCol: {
-    /** Text key of the label. */
-    colName: string;
+    /** The label. */
+    colName: TextKey;
     colClass?: string;
   };
   secondCol: KeyValueCell;

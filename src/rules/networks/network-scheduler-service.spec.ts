@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ScheduleServiceModel } from '../../models/schedule-service-model';
 import { Settings } from '../../reference/settings';
+import type { Phrase } from '../../reference/text-key';
 import { Days } from '../../reference/weekly-schedule';
 import { openTenant, type TenantSession } from '../../tenant/testing/tenant-session';
 import { DateTimeConversionService } from '../date-time-conversion-service';
-import { NetworkSchedulerService, type ScheduleStatus } from './network-scheduler-service';
+import { NetworkSchedulerService } from './network-scheduler-service';
 
 const ON = 'CURRENTLY_ON_UNTIL_DAY';
 const OFF = 'CURRENTLY_OFF_UNTIL_DAY';
@@ -27,9 +28,9 @@ function setTime(time: string): void {
   vi.useFakeTimers({ now: new Date(time), toFake: ['Date'] });
 }
 
-function inWords(status: ScheduleStatus | undefined): string | undefined {
-  const { dayName = '', time = '' } = status?.values ?? {};
-  return status && `${status.textKey} ${dayName}${time}`.trim();
+function inWords(status: Phrase | undefined): unknown {
+  if (typeof status !== 'object' || !('key' in status)) return status;
+  return `${status.key} ${status.values?.['dayName']}${status.values?.['time']}`;
 }
 
 it('a network is on or off by the clocks at the venue', async () => {

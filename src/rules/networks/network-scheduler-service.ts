@@ -2,17 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import type { TimeZoneOffsets } from '../../models/geo-code-service';
 import { ScheduleServiceModel, SLOTS_OF_DAY } from '../../models/schedule-service-model';
 import { ScheduleUtilService } from '../../models/schedule-util-service';
+import type { Phrase } from '../../reference/text-key';
 import type { Venue } from '../../tenant/tree/tenant-tree';
 import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
 
-/** A text by its key, with the values that stand in it. */
-export interface ScheduleStatus {
-  textKey: string;
-  values?: { dayName: string; time: string };
-}
-
 const DAY_NAMES = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
-const ALWAYS_ON: ScheduleStatus = { textKey: 'ALWAYS_ON_DETAILS' };
 
 /** Says in one line whether a network is on at a venue now, and until when. */
 @Injectable({ providedIn: 'root' })
@@ -22,25 +16,21 @@ export class NetworkSchedulerService {
   private readonly utilities = inject(ScheduleUtilService);
 
   /** Undefined where there is nothing to say: the network isn't on at the venue, or its schedule never turns it on. */
-  getSchedulingStatus(
-    venue: Venue,
-    networkId: string,
-    { rawOffset, dstOffset }: TimeZoneOffsets,
-  ): ScheduleStatus | undefined {
+  getSchedulingStatus(venue: Venue, networkId: string, { rawOffset, dstOffset }: TimeZoneOffsets): Phrase | undefined {
     const schedule = this.schedules.getOne(venue, networkId);
     if (!schedule) return undefined;
-    if (!schedule.dayOfWeek?.length) return ALWAYS_ON;
+    if (!schedule.dayOfWeek?.length) return 'ALWAYS_ON_DETAILS';
 
     const week = this.schedules.getOnOffData(venue, networkId);
     const { day, half } = this.utilities.getCurrentVenueTime(rawOffset + dstOffset);
     const now = day * SLOTS_OF_DAY + half;
     const isOn = week[now]!;
     const change = nextChange(week, now);
-    if (change === undefined) return isOn ? ALWAYS_ON : undefined;
+    if (change === undefined) return isOn ? 'ALWAYS_ON_DETAILS' : undefined;
 
     const time = this.schedules.getTimeFromSlot(change % SLOTS_OF_DAY);
     return {
-      textKey: isOn ? 'CURRENTLY_ON_UNTIL_DAY' : 'CURRENTLY_OFF_UNTIL_DAY',
+      key: isOn ? 'CURRENTLY_ON_UNTIL_DAY' : 'CURRENTLY_OFF_UNTIL_DAY',
       values: {
         dayName: isToday(change, now, isOn) ? '' : `${DAY_NAMES[Math.floor(change / SLOTS_OF_DAY)]} `,
         time: this.dateTime.convertToDateTime(time, DateTimeSelector.TIME, 'HH:mm'),
