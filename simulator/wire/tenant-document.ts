@@ -49,6 +49,8 @@ export interface Administrator {
   'date-format'?: string;
   timezone?: string;
   'admin-status'?: string;
+  'local-roles'?: string[];
+  'password-salted-hash'?: string;
   roles?: { tenant?: { roles: RoleName[] }; delegated?: DelegatedRole[] };
 }
 
@@ -231,6 +233,7 @@ export interface Floorplan {
   name: string;
   'display-name': string;
   'floor-number'?: number;
+  image?: { uri?: string };
   'calibration-points'?: { 'calibration-point1'?: CalibrationPoint; 'calibration-point2'?: CalibrationPoint };
 }
 
@@ -279,12 +282,14 @@ export interface AccessNetworkProfile {
   'access-service-ref': string;
   'onboarding-wlan-binding-ref'?: string;
   'connector-to-subscriber-portal-ref'?: string;
+  'access-service-to-local-networking-connector'?: string;
   'dns-override-service-ref'?: string;
   'auxiliary-access-service'?: {
     'auxiliary-access-service-ref'?: string;
     'auxiliary-accounting-service-ref'?: string;
     'guest-access-portal-service-ref'?: string;
     'dpsk-wlan-service-ref'?: string;
+    'schedule-service-ref'?: string;
   };
 }
 
@@ -317,10 +322,13 @@ export interface WlanService {
   'wlan-type': 'public' | 'private' | 'private-guest' | 'onboarding' | 'dpsk';
   'wlan-security': 'Open' | 'Open-CaptivePortal' | 'WPA2-Personal' | 'WPA-Personal' | 'WEP' | 'WPA2-Enterprise';
   'psk-passphrase'?: string;
+  'psk-passphrase-clear'?: string;
   'wep-key-104'?: string;
   'enable-mac-address-authentication'?: boolean;
   'bypassCP-using-macAddress-authentication'?: boolean;
   'bypass-cna'?: boolean;
+  'dot11u-access-network-type'?: string;
+  'guest-captive-portal'?: string;
   'wispr-aaa'?: { auth?: string; acct?: string };
   'basic-network-customization'?: { 'dataplane-type'?: string };
   'captive-portal'?: CaptivePortal;
@@ -334,6 +342,8 @@ export interface CaptivePortal {
   'cp-reauthentication-interval'?: string;
   'start-page'?: string;
   'walled-garden-whitelist'?: { domain?: string[] };
+  'external-portal'?: string;
+  'external-portal-nbi-password'?: string;
 }
 
 export interface AdvancedCustomization {
@@ -347,13 +357,39 @@ export interface AdvancedCustomization {
   'total-downlinkRateLimiting'?: number;
   'user-uplinkRateLimiting'?: string;
   'user-downlinkRateLimiting'?: string;
-  'user-traffic-policy'?: Record<string, unknown>;
+  'user-traffic-policy'?: UserTrafficPolicy;
   'radio-customization'?: {
     'rf-band-usage'?: string;
     'phy-type-constraint'?: string;
     'bss-minimum-phy-rate'?: string;
     'management-frame-minimum-phy-rate'?: string;
   };
+}
+
+export interface UserTrafficPolicy {
+  name?: string;
+  'default-access'?: string;
+  enabled?: boolean;
+  rules?: TrafficRule[];
+}
+
+export interface TrafficRule {
+  id?: string;
+  priority?: string;
+  description?: string;
+  protocol?: string;
+  access?: string;
+  destination?: TrafficEndPoint;
+  source?: TrafficEndPoint;
+}
+
+export interface TrafficEndPoint {
+  ip?: string;
+  'subnet-network-address'?: string;
+  'subnet-mask'?: string;
+  port?: string;
+  'min-port'?: string;
+  'max-port'?: string;
 }
 
 export interface LteService {
@@ -376,12 +412,15 @@ export interface GuestAccessPortalService {
   description?: string;
   /** Absent on guest pass networks. */
   type?: 'guest-defined-credential' | 'anonymous' | 'host-confirmation';
+  'identity-provider-ref'?: string[];
   'self-service-enabled'?: boolean;
   'sponsored-guest-access-enabled'?: boolean;
   'max-devices-per-user'?: string;
   'credential-duration'?: number;
   'enable-sms-login'?: boolean;
+  'password-delivery-method-choice'?: string;
   'reauthorization-delay'?: number;
+  'reauthorization-delay-till-midnight'?: boolean;
   'host-domain'?: string[];
   'duration-choice'?: string[];
   'external-identity-provider'?: ExternalIdentityProvider[];
@@ -395,13 +434,16 @@ export interface ExternalIdentityProvider {
 }
 
 export interface WebpagePackage {
+  title?: string;
   'language-code'?: string;
   'welcome-message'?: string;
   'tag-line'?: string;
   'terms-and-conditions'?: { content?: string };
   'reauthorization-page'?: Record<string, unknown>;
+  'advert-pic'?: string;
+  'background-image'?: string;
   logo?: { name?: string };
-  'top-image'?: { name: string; image?: { name?: string } }[];
+  'top-image'?: { name: string; description?: string; image?: { name?: string } }[];
 }
 
 export interface DpskWlanService {

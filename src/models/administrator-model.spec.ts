@@ -4,9 +4,9 @@ import { openTenant } from '../tenant/testing/tenant-session';
 import { AdministratorModel } from './administrator-model';
 
 async function open(name: string, tenantId: string) {
-  const { service, store } = await openTenant(`${name}@example.com`, tenantId);
+  const { ask, service, store } = await openTenant(`${name}@example.com`, tenantId);
   await TestBed.inject(LoggedInUserService).init(`${service.address}/na/zpx-server/user`);
-  return { administrators: TestBed.inject(AdministratorModel), store };
+  return { administrators: TestBed.inject(AdministratorModel), ask, store };
 }
 
 it.each([
@@ -39,4 +39,20 @@ it('a change of roles and of the date format counts at once', async () => {
   expect([administrators.isLoggedInUserHasUserRole(), administrators.isReadOnlyMode()]).toEqual([true, false]);
   anna.roles.tenant!.roles = [];
   expect(administrators.isReadOnlyMode()).toBe(true);
+});
+
+it('lets the administrators into another tenant, each as far as their own role goes', async () => {
+  const { administrators, ask } = await open('anna', 'heron');
+  await administrators.promoteToAdmin('quarry');
+  const created = '2015-12-22T08:00:00';
+  for (const [name, roles] of [
+    ['anna', 'admin'],
+    ['rita', 'read-only'],
+  ]) {
+    expect(
+      await ask(`tenants/tenant/heron/account-information/admin/${name}@example.com/roles/delegated/quarry`),
+    ).toEqual({
+      'vantel-tnb:delegated': { name: 'quarry', roles, created, 'last-modified': created, 'is-authorized': true },
+    });
+  }
 });

@@ -115,7 +115,11 @@ export class AdministratorModel {
       this.getAll().map(({ roles }) => {
         const isAdmin = roles.tenant?.roles.some((role) => ['primary-admin', 'admin', 'user'].includes(role));
         const role = { name: tenantId, roles: isAdmin ? 'admin' : 'read-only' } as const;
-        const edit = roles.delegated.create({ ...role, created, lastModified: created, isAuthorized: true });
+        const edit = Object.assign(roles.delegated.create(role), {
+          created,
+          lastModified: created,
+          isAuthorized: true,
+        });
         return edit.submit({ shallRefreshData: false });
       }),
     );

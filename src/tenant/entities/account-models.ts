@@ -1,4 +1,5 @@
-import { type EntityModel, inDatastore } from './entity-model';
+import { inDatastore } from './entity-model';
+import type { EntityRows } from './entity-records';
 import { withLowerCase } from './format-southbound';
 
 const TENANT = 'tenants/tenant/{name}';
@@ -64,4 +65,4 @@ export const accountModels = {
     attributes: ['mobilePhoneNumber', 'enable', 'activated'],
     defaultValues: endpointDefaults,
   },
-} satisfies Record<string, EntityModel>;
+} satisfies Partial<EntityRows>;

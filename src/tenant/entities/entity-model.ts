@@ -12,6 +12,13 @@ export type PruningTemplate = readonly (
   string | { readonly [member: string]: PruningTemplate | readonly [PruningTemplate] }
 )[];
 
+/** The same for a record of this type, whose members the compiler knows. */
+export type TemplateOf<Of> = readonly (
+  NameIn<Of> | { readonly [Name in NameIn<Of>]?: InnerTemplate<NonNullable<Of[Name]>> }
+)[];
+type InnerTemplate<Value> = Value extends readonly (infer Item)[] ? readonly [TemplateOf<Item>] : TemplateOf<Value>;
+export type NameIn<Of> = keyof Of & string;
+
 export type Data = Record<string, unknown>;
 
 export interface RelativeOptions extends ChangeOptions {
@@ -73,6 +80,17 @@ export interface EntityModel {
   takeAlong?(tenant: Tenant, name: string): void;
   /** Marks the live values as old that a change of such an entity touches. */
   outdate?(tenant: Tenant): void;
+}
+
+/** A row for entities whose record is of this type. */
+export interface EntityModelOf<Of> extends Omit<
+  EntityModel,
+  'attributes' | 'storedAttributes' | 'ncsAttributes' | 'patchAttributes'
+> {
+  attributes: readonly NameIn<Of>[];
+  storedAttributes?: readonly NameIn<Of>[];
+  ncsAttributes?: TemplateOf<Of>;
+  patchAttributes?: readonly NameIn<Of>[];
 }
 
 const headerConf: HeaderConf = { Accept: NcsREST.data, ContentType: NcsREST.data };

@@ -6,6 +6,8 @@ import type { Tenant } from '../tree/tenant-tree';
 import type { ChangeOptions } from '../tree/tree-types';
 import { TreeList } from '../tree/tree-node';
 import type { Data } from './entity-model';
+import { entityModels } from './entity-models';
+import type { EntityRows } from './entity-records';
 
 const RUNNING = 'api/running/tenants/tenant/quarry';
 const VENUE = `${RUNNING}/venues/venue/Lower_Quarry_v02`;
@@ -256,6 +258,28 @@ describe('the table of entity models', () => {
     }
     expect(await changesReceivedBy(service)).toEqual(KINDS.flatMap(([, , ...requests]) => requests));
   }, 60_000);
+
+  it('names members that the records have, and gives edit copies no others', () => {
+    // Never called: these lines are for the compiler.
+    const misspelt = ({ venues }: Tenant): Partial<EntityRows>[] => {
+      const row = entityModels._apGroupModel;
+      const venue = venues.venue[0]!.cloneForUpdate();
+      venue.geocodedAddress = { latitude: '1', longitude: '2' };
+      // @ts-expect-error The copy of a venue has no AP groups.
+      venue.apGroups = {};
+      // @ts-expect-error A new venue takes no AP groups over.
+      venues.venue.create({ apGroups: {} });
+      return [
+        // @ts-expect-error The description would be deleted on the service.
+        { _apGroupModel: { ...row, ncsAttributes: ['name', 'descripton'] } },
+        // @ts-expect-error So would the members.
+        { _apGroupModel: { ...row, ncsAttributes: ['name', { apMembers: [['serial']] }] } },
+        // @ts-expect-error The copy would lack its description.
+        { _apGroupModel: { ...row, attributes: ['name', 'descripton'] } },
+      ];
+    };
+    expect(misspelt).toBeDefined();
+  });
 });
 
 function nodeAt(tenant: Tenant, place: string): unknown {

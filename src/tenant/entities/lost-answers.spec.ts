@@ -1,12 +1,12 @@
 import { openTenant, type TenantSession } from '../testing/tenant-session';
 import type { Tenant } from '../tree/tenant-tree';
-import type { Entity, EntityPart } from '../tree/tree-types';
+import type { Relative } from './entity-model';
 
 const withoutLoad = { shallRefreshData: false };
 const isLost = { drop: true, apply: true };
 
 describe('a change that the service made though its answer was lost', () => {
-  it.each<[string, string, string, (tenant: Tenant) => Pick<Entity<unknown> | EntityPart<unknown>, 'delete'>]>([
+  it.each<[string, string, string, (tenant: Tenant) => Relative]>([
     ['an AP is deleted', 'anna@example.com', 'heron', ({ aps }) => aps.ap.byId('501700001001')!],
     [
       'a network is turned off at a venue',

@@ -1,5 +1,8 @@
-import type { Tenant } from '../tree/tenant-tree';
-import { type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
+import type * as Wire from '../../../simulator/wire/tenant-document';
+import type { NetworkDocument, Tenant } from '../tree/tenant-tree';
+import type { Plain } from '../tree/tree-types';
+import { inDatastore, type TemplateOf } from './entity-model';
+import type { EntityRows } from './entity-records';
 import { formatRadiusConnector, formatWlanService } from './format-southbound';
 import { followNetwork } from './network-document';
 import { familyOfLteNetwork, familyOfNetwork, removeProfiles } from './network-family';
@@ -9,17 +12,24 @@ const SERVICES = `${TENANT}/services`;
 const AUXILIARY_SERVICES = `${SERVICES}/auxiliary-access-services`;
 const CONNECTORS = `${TENANT}/tenant-supplied-services/auxiliary-access-services`;
 
-const endPoint: PruningTemplate = ['ip', 'subnetNetworkAddress', 'subnetMask', 'port', 'minPort', 'maxPort'];
+const endPoint = [
+  'ip',
+  'subnetNetworkAddress',
+  'subnetMask',
+  'port',
+  'minPort',
+  'maxPort',
+] as const satisfies TemplateOf<Plain<Wire.TrafficEndPoint>>;
 const emptyEndPoint = { ip: '', subnetNetworkAddress: '', subnetMask: '', port: '', minPort: '', maxPort: '' };
-const trafficPolicy: PruningTemplate = [
+const trafficPolicy = [
   'name',
   'defaultAccess',
   'enabled',
   {
     rules: [['id', 'priority', 'description', 'protocol', 'access', { destination: endPoint, source: endPoint }]],
   },
-];
-const guestAccessPortalService: PruningTemplate = [
+] as const satisfies TemplateOf<Plain<Wire.UserTrafficPolicy>>;
+const guestAccessPortalService = [
   'name',
   'uiName',
   'description',
@@ -45,14 +55,14 @@ const guestAccessPortalService: PruningTemplate = [
       'tagLine',
       'welcomeMessage',
       {
-        topImage: ['name', 'image', 'description'],
+        topImage: [['name', 'image', 'description']],
         termsAndConditions: ['content'],
         reauthorizationPage: ['title', 'reauthorizationText'],
       },
     ],
   },
-];
-const accessNetworkProfile: PruningTemplate = [
+] as const satisfies TemplateOf<Plain<Wire.GuestAccessPortalService>>;
+const accessNetworkProfile = [
   'name',
   'displayName',
   'accessServiceRef',
@@ -69,8 +79,8 @@ const accessNetworkProfile: PruningTemplate = [
     ],
   },
   'dnsOverrideServiceRef',
-];
-const wlanService: PruningTemplate = [
+] as const satisfies TemplateOf<Plain<Wire.AccessNetworkProfile>>;
+const wlanService = [
   'name',
   'displayName',
   'description',
@@ -117,9 +127,9 @@ const wlanService: PruningTemplate = [
   'bypassCPUsingMacAddressAuthentication',
   'wisprAaa',
   'bypassCna',
-];
-const dpskWlanService = ['name', 'passphraseLength', 'passphraseFormat', 'passphraseExpiration'];
-const connectorToSubscriberPortal = ['description', 'displayName', 'name', 'url'];
+] as const satisfies TemplateOf<Plain<Wire.WlanService>>;
+const dpskWlanService = ['name', 'passphraseLength', 'passphraseFormat', 'passphraseExpiration'] as const;
+const connectorToSubscriberPortal = ['description', 'displayName', 'name', 'url'] as const;
 const lteService = [
   'name',
   'displayName',
@@ -132,7 +142,7 @@ const lteService = [
   'enableLteTunnel',
   'phyCellIdMin',
   'phyCellIdMax',
-];
+] as const;
 
 const emptyServer = { ipAddress: '', port: '', sharedSecret: '' };
 const radiusConnector = {
@@ -144,7 +154,7 @@ const radiusConnector = {
   outdate: outdateSecrets,
 } as const;
 
-const networkDocument: PruningTemplate = [
+const networkDocument = [
   'venues',
   {
     networkProfiles: [{ accessNetworkProfile: [accessNetworkProfile] }],
@@ -160,7 +170,7 @@ const networkDocument: PruningTemplate = [
       { auxiliaryAccessServices: [{ connectorToSubscriberPortal: [connectorToSubscriberPortal] }] },
     ],
   },
-];
+] as const satisfies TemplateOf<NetworkDocument>;
 
 /** Networks, the services they are made of, and the document that saves a whole network at once. */
 export const networkModels = {
@@ -345,7 +355,7 @@ export const networkModels = {
     attributes: [],
     ncsAttributes: ['recoveryWlanPsk'],
   },
-} satisfies Record<string, EntityModel>;
+} satisfies Partial<EntityRows>;
 
 /** A connector that is fetched anew has its secrets masked again: whoever compares them next has to ask for them. */
 function outdateSecrets({ tenantSuppliedServices }: Tenant): void {

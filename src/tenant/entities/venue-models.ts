@@ -1,42 +1,44 @@
-import type { Ap } from '../../../simulator/wire/tenant-document';
+import type * as Wire from '../../../simulator/wire/tenant-document';
 import { NcsREST } from '../data-access';
-import type { ApData, Tenant, Venue } from '../tree/tenant-tree';
-import type { TreeRecord } from '../tree/tree-node';
+import type { ApData, Tenant } from '../tree/tenant-tree';
+import type { TreeList, TreeRecord } from '../tree/tree-node';
 import type { Place } from '../tree/tree-shape';
+import type { Plain } from '../tree/tree-types';
 import { ConstraintsService } from './constraints-service';
-import { type Data, type EntityModel, inDatastore, type PruningTemplate } from './entity-model';
+import { type Data, inDatastore, type TemplateOf } from './entity-model';
+import type { EntityRows } from './entity-records';
 import { formatAp } from './format-southbound';
 
 const VENUE = 'tenants/tenant/{name}/venues/venue/{name}';
 const AP = `${VENUE}/aps/ap/{serialNumber}`;
 const REFERENCE = `${VENUE}/tenant-services-refs/access-service-profile-ref/{serviceProfileRef}`;
 
-const channelSelection = ['method', 'scanInterval', 'channelChangeInterval'];
+const channelSelection = ['method', 'scanInterval', 'channelChangeInterval'] as const;
 const channelSelections = {
   'channelSelectionMode2.4G': channelSelection,
   channelSelectionMode5G: channelSelection,
   'radio2.4GParams': ['allowedChannelList', 'channelBandwidth', 'txPower'],
-};
-const venueRadio: PruningTemplate = [
+} as const;
+const venueRadio = [
   {
     ...channelSelections,
     radio5GParams: ['allowedIndoorChannelList', 'allowedOutdoorChannelList', 'channelBandwidth', 'txPower'],
   },
-];
-const apRadio: PruningTemplate = [
+] as const satisfies TemplateOf<Plain<Wire.VenueRadioCustomization>>;
+const apRadio = [
   { ...channelSelections, radio5GParams: ['allowedChannelList', 'channelBandwidth', 'txPower'] },
   'enabledRadios',
-];
+] as const satisfies TemplateOf<Plain<Wire.ApRadioCustomization>>;
 const radioDefaults = {
   'channelSelectionMode2.4G': { method: 'trimvo', channelChangeInterval: 480 },
   channelSelectionMode5G: { method: 'trimvo', channelChangeInterval: 480 },
   'radio2.4GParams': { channelBandwidth: 'Auto' },
   radio5GParams: { channelBandwidth: 'Auto' },
 };
-const lanPorts: readonly [PruningTemplate] = [
+const lanPorts = [
   ['enabled', 'lanName', 'portType', 'vlanId', 'vlanMembers', 'ethernetProfileName'],
-];
-const ap: PruningTemplate = [
+] as const satisfies readonly [TemplateOf<Plain<Wire.LanPort>>];
+const ap = [
   'serialNumber',
   'provisioningData',
   'metadata',
@@ -49,15 +51,15 @@ const ap: PruningTemplate = [
   },
   'bonjourPolicyRules',
   'type',
-];
-const bonjourPolicyRule = ['name', 'enable', 'bridgeService', 'fromVlan', 'toVlan', 'protocol'];
-const wlanApGroupsMapping: PruningTemplate = [
+] as const satisfies TemplateOf<ApData>;
+const bonjourPolicyRule = ['name', 'enable', 'bridgeService', 'fromVlan', 'toVlan', 'protocol'] as const;
+const wlanApGroupsMapping = [
   'allApsRadio',
   'notAssignedAps',
   'notAssignedApsRadio',
   'notAssignedApsVlan',
   { apGroups: [['apGroup', 'radio', 'vlan']] },
-];
+] as const satisfies TemplateOf<Plain<Wire.WlanApGroupsMapping>>;
 
 /** Venues and what belongs to them. */
 export const venueModels = {
@@ -214,7 +216,7 @@ export const venueModels = {
     formatSouthbound: ({ name }) => [name],
     isKeptAsSent: true,
   },
-} satisfies Record<string, EntityModel>;
+} satisfies Partial<EntityRows>;
 
 /** Whoever puts an AP on a floor plan writes its place into a copy. */
 function addPlace(ap: Data): void {
@@ -223,10 +225,14 @@ function addPlace(ap: Data): void {
 }
 
 /** The tree's APs stay, with their live states: a change of all at once is one of their places. */
-function takeMetadata({ ap: aps }: Venue['aps'], { ap: read = [] }: { ap?: Ap[] }, place: Place): void {
+function takeMetadata(
+  { ap: aps }: { ap: TreeList<TreeRecord> },
+  { ap: read = [] }: { ap?: Wire.Ap[] },
+  place: Place,
+): void {
   for (const { 'serial-number': serialNumber, metadata = {} } of read) {
     const ap = aps.byId(serialNumber);
-    if (ap) place.member('ap').item.fill(ap as unknown as TreeRecord, { metadata });
+    if (ap) place.member('ap').item.fill(ap, { metadata });
   }
 }
 

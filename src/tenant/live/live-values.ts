@@ -9,7 +9,7 @@ import type { Radios } from './radios';
 export interface Refreshable<Result = unknown> {
   /**
    * Brings the values up to date. Whoever asks while a request is under way, or within a minute after it, gets its outcome.
-   * Rejected with true when the session has ended.
+   * Rejected as every request is.
    */
   refresh(options?: RefreshOptions): Promise<Result>;
   /** Absent before the first refresh. */

@@ -1,5 +1,6 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
 import type { NetworkType } from '../../reference/network-type';
+import type { Edited } from '../entities/entity-records';
 import type {
   Live,
   LiveAp,
@@ -59,27 +60,30 @@ export interface Tenant
     TenantOperations,
     OperationNodes {
   readonly id: string;
-  accountAdministration: EntityPartOf<NonNullable<Wire.TenantDocument['account-administration']>> &
+  accountAdministration: EntityPartOf<
+    NonNullable<Wire.TenantDocument['account-administration']>,
+    '_accountAdministrationModel'
+  > &
     SupportOperations & { delegatedToCustomerSupport: Live<{ delegatedToCustomerSupport: boolean }> };
   accountInformation: AccountInformation;
   clients: LiveTenant['clients'] & ClientOperations;
-  cloneForUpdate(): Edit<NetworkDocument>;
-  create(): Edit<NetworkDocument>;
-  venues: Node & Refreshable & { venue: EntityList<Venue, Plain<Wire.Venue>> & Refreshable<VenueState[]> };
+  cloneForUpdate(): Edit<Edited<'_tenantModel'>>;
+  create(): Edit<Edited<'_tenantModel'>>;
+  venues: Node & Refreshable & { venue: EntityList<Venue, '_venueModel'> & Refreshable<VenueState[]> };
   /** All APs of all venues. */
-  aps: ApListOperations & Node & { ap: TenantWideList<Ap, ApData> & Refreshable };
+  aps: ApListOperations & Node & { ap: TenantWideList<Ap, '_apModel'> & Refreshable };
   /** All AP groups of all venues. */
-  apGroups: ApGroupListOperations & Node & { apGroup: TenantWideList<ApGroup, ApGroupData> };
+  apGroups: ApGroupListOperations & Node & { apGroup: TenantWideList<ApGroup, '_apGroupModel'> };
   networkProfiles: TreeOf<Wire.TenantDocument['network-profiles'], 'accessNetworkProfile' | 'lteNetworkProfile'> & {
-    accessNetworkProfile: EntityList<AccessNetworkProfile, Plain<Wire.AccessNetworkProfile>>;
-    lteNetworkProfile: EntityList<LteNetworkProfile, Plain<Wire.LteNetworkProfile>>;
+    accessNetworkProfile: EntityList<AccessNetworkProfile, '_accessNetworkProfileModel'>;
+    lteNetworkProfile: EntityList<LteNetworkProfile, '_lteNetworkProfileModel'>;
   };
   services: Services;
   tenantSuppliedServices: Node & {
     auxiliaryAccessServices: Node & {
-      connectorToAccountingService: EntityList<RadiusConnector, Plain<Wire.RadiusConnector>> & Refreshable;
-      connectorToAuthenticationService: EntityList<RadiusConnector, Plain<Wire.RadiusConnector>> & Refreshable;
-      connectorToSubscriberPortal: EntityListOf<Wire.SubscriberPortalConnector>;
+      connectorToAccountingService: EntityList<RadiusConnector, '_connectorToAccountingServiceModel'> & Refreshable;
+      connectorToAuthenticationService: EntityList<RadiusConnector, '_connectorToAuthServiceModel'> & Refreshable;
+      connectorToSubscriberPortal: EntityListOf<Wire.SubscriberPortalConnector, '_connectorToSubscriberPortalModel'>;
     };
   };
 }
@@ -88,36 +92,39 @@ export interface AccountInformation extends TreeOf<
   Wire.AccountInformation,
   'admin' | 'notificationEndpoints' | 'supportAccount'
 > {
-  admin: EntityList<Administrator, Plain<Wire.Administrator>>;
+  admin: EntityList<Administrator, '_administratorModel'>;
   notificationEndpoints: Node & {
-    email: EntityListOf<Wire.EmailEndpoint>;
+    email: EntityListOf<Wire.EmailEndpoint, '_emailNotificationModel'>;
     mobilePush: TreeList<Tree<Wire.MobilePushEndpoint> & { readonly id: string }>;
-    sms: EntityListOf<Wire.SmsEndpoint>;
+    sms: EntityListOf<Wire.SmsEndpoint, '_smsNotificationModel'>;
   };
   supportAccount: Node & {
     delegatedRoles: Node & {
-      delegatedFrom: TreeList<EntityOf<Wire.DelegatedFrom>>;
-      delegatedTo: EntityListOf<Wire.DelegatedTo>;
+      delegatedFrom: TreeList<EntityOf<Wire.DelegatedFrom, '_PartnerDelegatedFromModel'>>;
+      delegatedTo: EntityListOf<Wire.DelegatedTo, '_PartnerModel'>;
     };
   };
 }
 
 export interface Services extends Node {
   accessServiceToLocalNetworkingConnectors: Node & {
-    wlanServiceToLocalNetworkingConnector: EntityListOf<Wire.LocalNetworkingConnector>;
+    wlanServiceToLocalNetworkingConnector: EntityListOf<
+      Wire.LocalNetworkingConnector,
+      'accessServiceToLocalNetworkingConnectorModel'
+    >;
   };
   auxiliaryAccessServices: Node & {
-    dpskWlanService: EntityListOf<Wire.DpskWlanService>;
-    guestAccessPortalService: EntityList<GuestAccessPortalService, Plain<Wire.GuestAccessPortalService>>;
+    dpskWlanService: EntityListOf<Wire.DpskWlanService, '_dpskWlanServiceModel'>;
+    guestAccessPortalService: EntityList<GuestAccessPortalService, '_guestAccessServiceModel'>;
   };
-  lteService: EntityList<LteService, Plain<Wire.LteService>>;
+  lteService: EntityList<LteService, '_lteModel'>;
   /** Each Wi-Fi network as a whole. */
   networkProfileService: TreeList<NetworkProfile>;
-  recoveryService: EntityPartOf<NonNullable<Wire.Services['recovery-service']>> & {
+  recoveryService: EntityPartOf<NonNullable<Wire.Services['recovery-service']>, '_recoveryServiceModel'> & {
     /** Only together with a passphrase. Its refresh puts clear text in the passphrase's place. */
     recoveryWlanPskClear?: Node & Refreshable;
   };
-  wlanService: EntityList<WlanService, Plain<Wire.WlanService>>;
+  wlanService: EntityList<WlanService, '_wlanModel'>;
 }
 
 /** A network as it is saved at once: each list holds its one entity. */
@@ -138,17 +145,17 @@ type VenueRecord = With<Tree<Wire.Venue>, 'apRadioCustomization' | 'geocodedAddr
 export interface Venue
   extends
     Omit<VenueRecord, 'aps' | 'apGroups' | 'floorplans' | 'tenantServicesRefs'>,
-    Entity<Plain<Wire.Venue>>,
+    Entity<'_venueModel'>,
     LiveVenue,
     VenueOperations {
-  aps: Pick<EntityPart<{ ap: ApData[] }>, 'cloneForUpdate' | 'getServerPath'> &
-    Node & { ap: EntityList<Ap, ApData> & Refreshable };
-  apGroups: Node & { apGroup: EntityList<ApGroup, ApGroupData> };
+  aps: Pick<EntityPart<'_venueApModel'>, 'cloneForUpdate' | 'getServerPath'> &
+    Node & { ap: EntityList<Ap, '_apModel'> & Refreshable };
+  apGroups: Node & { apGroup: EntityList<ApGroup, '_apGroupModel'> };
   tenantServicesRefs: Node & {
-    accessServiceProfileRef: EntityList<AccessServiceProfileRef, AccessServiceProfileRefData>;
-    lteNetworkProfileRef: TreeList<LteNetworkProfileRef> & EntityPart<{ name: string }>;
+    accessServiceProfileRef: EntityList<AccessServiceProfileRef, '_accessServiceProfileRefModel'>;
+    lteNetworkProfileRef: TreeList<LteNetworkProfileRef> & EntityPart<'_lteNetworkProfileRefModel'>;
   };
-  floorplans: Node & Refreshable & { floorplan: EntityList<Floorplan, Plain<Wire.Floorplan>> };
+  floorplans: Node & Refreshable & { floorplan: EntityList<Floorplan, '_floorplanModel'> };
   /** City and street; absent without an address. */
   venueStreetAddress?: string;
   /** The name of its country; absent without an address. */
@@ -160,7 +167,9 @@ export interface Venue
   canHaveMoreWlans: boolean;
 }
 
-export type Floorplan = EntityOf<Wire.Floorplan> & { image: Node & LivePicture & FloorplanImageOperations };
+export type Floorplan = EntityOf<Wire.Floorplan, '_floorplanModel'> & {
+  image: Node & LivePicture & FloorplanImageOperations;
+};
 
 /** Of an AP: its place on a floor plan is always there to be written into, and empty while the AP has none. */
 type Placed<Metadata extends { locationInfo?: { pixelLocation?: unknown } }> = Omit<Metadata, 'locationInfo'> & {
@@ -172,12 +181,13 @@ export type ApData = Omit<Plain<Wire.Ap>, 'metadata'> & {
   metadata: Placed<NonNullable<Plain<Wire.Ap>['metadata']>>;
   venue?: Link;
   apGroup?: Link;
+  bonjourServicesEnabled?: boolean;
 };
 
 export interface Ap
   extends
     Omit<With<Tree<Wire.Ap>, 'bonjourPolicyRules' | 'tag'>, 'installationPicture' | 'metadata'>,
-    Entity<ApData>,
+    Entity<'_apModel'>,
     LiveAp,
     ApOperations {
   installationPicture: LiveAp['installationPicture'] & InstallationPictureOperations;
@@ -189,7 +199,7 @@ export interface Ap
 
 export type ApGroupData = Plain<Wire.ApGroup> & { venue?: Link };
 
-export interface ApGroup extends TreeOf<Wire.ApGroup, 'apMembers'>, Entity<ApGroupData> {
+export interface ApGroup extends TreeOf<Wire.ApGroup, 'apMembers'>, Entity<'_apGroupModel'> {
   /** With the names of the APs, where they have one. */
   apMembers: TreeList<Node & { readonly id: string; serialNumber: string; name?: string }>;
   venue: Link;
@@ -202,9 +212,9 @@ export type AccessServiceProfileRefData = Plain<Wire.AccessServiceProfileRef>;
 export interface AccessServiceProfileRef
   extends
     TreeOf<Wire.AccessServiceProfileRef, 'scheduleService' | 'wlanApGroupsMapping'>,
-    Entity<AccessServiceProfileRefData> {
-  scheduleService: EntityPartOf<Wire.ScheduleService>;
-  wlanApGroupsMapping: EntityPartOf<Wire.WlanApGroupsMapping>;
+    Entity<'_accessServiceProfileRefModel'> {
+  scheduleService: EntityPartOf<Wire.ScheduleService, '_scheduleServiceModel'>;
+  wlanApGroupsMapping: EntityPartOf<Wire.WlanApGroupsMapping, '_wlanApGroupsMappingModel'>;
 }
 
 /** The service lists plain names; the tree holds a record for each. There is at most one at a venue. */
@@ -213,10 +223,9 @@ export interface LteNetworkProfileRef extends Node {
   name: string;
 }
 
-export interface AccessNetworkProfile
-  extends TreeOf<Wire.AccessNetworkProfile>, Entity<Plain<Wire.AccessNetworkProfile>> {}
+export interface AccessNetworkProfile extends TreeOf<Wire.AccessNetworkProfile>, Entity<'_accessNetworkProfileModel'> {}
 
-export interface LteNetworkProfile extends TreeOf<Wire.LteNetworkProfile>, Entity<Plain<Wire.LteNetworkProfile>> {}
+export interface LteNetworkProfile extends TreeOf<Wire.LteNetworkProfile>, Entity<'_lteNetworkProfileModel'> {}
 
 /** What lists show of a network, whatever its kind. */
 interface ListedNetwork {
@@ -230,28 +239,30 @@ interface ListedNetwork {
 
 export interface WlanService
   extends
-    With<Tree<Wire.WlanService>, 'advancedCustomization'>,
-    Entity<Plain<Wire.WlanService>>,
+    With<TreeOf<Wire.WlanService, 'pskPassphraseClear'>, 'advancedCustomization'>,
+    Entity<'_wlanModel'>,
     LiveNetwork,
     ListedNetwork {
   type: 'wifi';
   wlanNetworkType: NetworkType;
 }
 
-export interface LteService extends TreeOf<Wire.LteService>, Entity<Plain<Wire.LteService>>, ListedNetwork {
+export interface LteService extends TreeOf<Wire.LteService>, Entity<'_lteModel'>, ListedNetwork {
   type: 'lte';
   wlanNetworkType: NetworkType.Unknown;
 }
 
 export interface RadiusConnector
-  extends With<Tree<Wire.RadiusConnector>, 'secondaryServerInfo'>, Entity<Plain<Wire.RadiusConnector>> {
+  extends
+    With<Tree<Wire.RadiusConnector>, 'secondaryServerInfo'>,
+    Entity<'_connectorToAuthServiceModel' | '_connectorToAccountingServiceModel'> {
   /** The profiles of the networks that use the connector. */
   wlans: TreeList<AccessNetworkProfile>;
 }
 
 export interface GuestAccessPortalService
-  extends TreeOf<Wire.GuestAccessPortalService, 'webpagePackage'>, Entity<Plain<Wire.GuestAccessPortalService>> {
-  webpagePackage: EntityPartOf<Omit<Wire.WebpagePackage, 'logo' | 'top-image'>> & {
+  extends TreeOf<Wire.GuestAccessPortalService, 'webpagePackage'>, Entity<'_guestAccessServiceModel'> {
+  webpagePackage: EntityPartOf<Omit<Wire.WebpagePackage, 'logo' | 'top-image'>, '_webpagePackage'> & {
     logo: Node & LivePicture & LogoOperations;
     /** Holds the banner, where there is one. */
     topImage: TreeList<Node & TopImageOperations & { name: string; image?: LivePicture }> & TopImageListOperations;
@@ -266,15 +277,15 @@ export interface NetworkProfile {
   wlanService?: WlanService;
   networkTypeIdentifier: NetworkType;
   guestAccessPortalService?: GuestAccessPortalService;
-  dpskWlanService?: EntityOf<Wire.DpskWlanService>;
+  dpskWlanService?: EntityOf<Wire.DpskWlanService, '_dpskWlanServiceModel'>;
   auxiliaryAccessServiceRef?: string;
   wlanServiceOnboarding?: WlanService;
   connectorToSubscriberPortalUrl?: string;
 }
 
-export interface Administrator extends TreeOf<Wire.Administrator, 'roles'>, Entity<Plain<Wire.Administrator>> {
+export interface Administrator extends TreeOf<Wire.Administrator, 'roles'>, Entity<'_administratorModel'> {
   roles: Node & {
     tenant?: Tree<{ roles: Wire.RoleName[] }>;
-    delegated: EntityListOf<Wire.DelegatedRole>;
+    delegated: EntityListOf<Wire.DelegatedRole, '_PartnerDelegatedModel'>;
   };
 }

@@ -1,3 +1,4 @@
+import type { Attributes, Edited, EntityKind, EntityRecords } from '../entities/entity-records';
 import type { TreeList, TreeNode } from './tree-node';
 
 /** The tree's name of a member of the service's documents: "serial-number" is "serialNumber". */
@@ -43,42 +44,42 @@ export interface SubmitOptions extends ChangeOptions {
 
 /** A new entity, or the copy of one for a change. The tree follows when the service has accepted it. */
 export type Edit<Data> = Data & {
-  /** Gives the tree as it is after the change. An ended session rejects with true. */
+  /** Gives the tree as it is after the change. It is rejected as every request is. */
   submit(options?: SubmitOptions): Promise<unknown>;
 };
 
 /** The verbs of an entity that the service keeps under a key of its own. */
-export interface Entity<Data> extends Node {
+export interface Entity<Kind extends EntityKind> extends Node {
   readonly id: string;
-  cloneForUpdate(): Edit<Data>;
+  cloneForUpdate(): Edit<Edited<Kind>>;
   delete(options?: ChangeOptions): Promise<unknown>;
   getServerPath(): string;
 }
 
 /** The verbs of what an entity holds under an address of its own: one record, or a list that is kept as a whole. */
-export interface EntityPart<Data> extends Node {
-  create(existing?: Partial<Data>): Edit<Data>;
-  cloneForUpdate(): Edit<Data>;
+export interface EntityPart<Kind extends EntityKind> extends Node {
+  create(existing?: Partial<Attributes<Kind>>): Edit<Edited<Kind>>;
+  cloneForUpdate(): Edit<Edited<Kind>>;
   delete(options?: ChangeOptions): Promise<unknown>;
   getServerPath(): string;
 }
 
 /** Parts that are no more than their record. */
-export type EntityPartOf<Wire> = Tree<Wire> & EntityPart<Plain<Wire>>;
+export type EntityPartOf<Wire, Kind extends EntityKind> = Tree<Wire> & EntityPart<Kind>;
 
 /** The entities of all venues. A new one says to which it belongs. */
-export interface TenantWideList<Item, Data> extends TreeList<Item> {
-  create(existing?: Partial<Data>): Edit<Data>;
+export interface TenantWideList<Item, Kind extends EntityKind> extends TreeList<Item> {
+  create(existing?: Partial<Attributes<Kind>>): Edit<Edited<Kind>>;
 }
 
 /** The verbs of a list of entities. */
-export interface EntityList<Item, Data> extends TreeList<Item> {
+export interface EntityList<Item, Kind extends EntityKind> extends TreeList<Item> {
   /** A blank entity, or one with the values of another. Nothing is sent before it is submitted. */
-  create(existing?: Partial<Data>): Edit<Data>;
+  create(existing?: Partial<Attributes<Kind>>): Edit<Edited<Kind>>;
   /** The entity of this key as the service has it now, and this list. The tree stays as it is. */
-  get(id: string): Promise<[entity: Data, list: this]>;
+  get(id: string): Promise<[entity: EntityRecords[Kind], list: this]>;
 }
 
 /** Entities that are no more than their record, and the list of them. */
-export type EntityOf<Wire> = Tree<Wire> & Entity<Plain<Wire>>;
-export type EntityListOf<Wire> = EntityList<EntityOf<Wire>, Plain<Wire>>;
+export type EntityOf<Wire, Kind extends EntityKind> = Tree<Wire> & Entity<Kind>;
+export type EntityListOf<Wire, Kind extends EntityKind> = EntityList<EntityOf<Wire, Kind>, Kind>;
