@@ -6,13 +6,15 @@ import { MessageHandlingService } from './message-handling-service';
 
 describe('openLink', () => {
   const browser = { open: vi.fn<SystemBrowser['open']>() };
-  const messages = { showOverlay: vi.fn(), hideOverlay: vi.fn(), showPopup: vi.fn() };
+  const endWait = vi.fn();
+  const messages = { showOverlay: vi.fn(), showPopup: vi.fn() };
   let service: InAppBrowserService;
 
   beforeEach(() => {
     vi.useFakeTimers();
     vi.resetAllMocks();
     browser.open.mockResolvedValue();
+    messages.showOverlay.mockReturnValue(endWait);
     TestBed.configureTestingModule({
       providers: [
         { provide: SystemBrowser, useValue: browser },
@@ -31,9 +33,9 @@ describe('openLink', () => {
     expect(browser.open).toHaveBeenCalledWith('https://example.com/help', '_system');
     expect(messages.showOverlay).toHaveBeenCalledWith('OPENING_LINK');
     vi.advanceTimersByTime(1999);
-    expect(messages.hideOverlay).not.toHaveBeenCalled();
+    expect(endWait).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
-    expect(messages.hideOverlay).toHaveBeenCalledOnce();
+    expect(endWait).toHaveBeenCalledOnce();
     expect(callback).toHaveBeenCalledOnce();
   });
 
@@ -57,7 +59,7 @@ describe('openLink', () => {
     await service.openLink('_system', 'https://example.com', callback);
     expect(messages.showPopup).toHaveBeenCalledWith({ body: 'ERROR_OPENING_BROWSER' });
     vi.advanceTimersByTime(2000);
-    expect(messages.hideOverlay).toHaveBeenCalledOnce();
+    expect(endWait).toHaveBeenCalledOnce();
     expect(callback).not.toHaveBeenCalled();
   });
 });

@@ -16,12 +16,13 @@ export class InAppBrowserService {
   /** With "_system" input is blocked while the phone's browser comes up; the callback is called after that. */
   async openLink(target: LinkTarget, url: string, callback?: () => void): Promise<void> {
     let release: ReturnType<typeof setTimeout> | undefined;
+    let endWait: (() => void) | undefined;
     try {
       assertWebAddress(url);
       if (target === '_system') {
-        this.messages.showOverlay('OPENING_LINK');
+        endWait = this.messages.showOverlay('OPENING_LINK');
         release = setTimeout(() => {
-          this.messages.hideOverlay();
+          endWait?.();
           callback?.();
         }, OPENING_MS);
       }
@@ -29,7 +30,7 @@ export class InAppBrowserService {
     } catch (error) {
       clearTimeout(release);
       this.logger.error(`Error executing browser: ${error}`);
-      this.messages.hideOverlay();
+      endWait?.();
       await this.messages.showPopup({ body: 'ERROR_OPENING_BROWSER' });
     }
   }

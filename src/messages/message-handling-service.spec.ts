@@ -1,5 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { Refused } from '../reference/refused';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
+import type { TextKey } from '../reference/text-key';
 import { waitFor } from '../testing/wait-for';
 import { MessageHandlingService } from './message-handling-service';
 import { KEEP_OPEN, type PopupOptions } from './popup/open-popup';
@@ -151,11 +155,70 @@ describe('MessageHandlingService', () => {
       expect(shown()).toBeUndefined();
     });
 
+    it('stays for others who still wait, and tells what the newest waits for', () => {
+      const [endFirst, endSecond] = [messages.showOverlay('FETCHING_DATA'), messages.showOverlay('WORKING')];
+      vi.advanceTimersByTime(1000);
+      expect(shown()).toBe('Working...');
+      expect(endSecond()).toBe(true);
+      expect(shown()).toBe('Fetching');
+      expect(endSecond()).toBe(false);
+      expect(endFirst()).toBe(true);
+      expect(shown()).toBeUndefined();
+    });
+
     it('holds the back key above all popups', () => {
       const register = vi.fn();
       messages.showOverlay('FETCHING_DATA');
       document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
       expect(register.mock.calls[0]![0]).toBeGreaterThan(101);
+    });
+  });
+
+  describe('an attempt', () => {
+    const overlay = () => document.querySelector('app-busy-overlay');
+    const tried = (work: () => Promise<unknown>, failure?: TextKey) => {
+      const showPopup = vi.spyOn(messages, 'showPopup').mockImplementation(() => {
+        expect(overlay()).toBeNull();
+        return new Promise(() => undefined);
+      });
+      const outcome = messages.attempt('FETCHING_DATA', work, failure);
+      expect(overlay()).not.toBeNull();
+      return { outcome, popups: () => showPopup.mock.calls.map(([{ body }]) => body) };
+    };
+
+    it('gives the result, also where there is none', async () => {
+      expect(await tried(async () => 7).outcome).toEqual({ result: 7 });
+      expect(await tried(async () => undefined).outcome).toEqual({ result: undefined });
+      expect(overlay()).toBeNull();
+    });
+
+    it.each<[string, unknown, TextKey | undefined, unknown[]]>([
+      ['that fails says so', new RequestFailed(500, ''), undefined, ['ERROR']],
+      ['that fails has its own words', new RequestFailed(500, ''), 'CANNOT_FETCH_ERROR', ['CANNOT_FETCH_ERROR']],
+      [
+        'that a rule forbids says why',
+        new Refused('ADD_AP', { name: 'Lobby' }),
+        'CANNOT_FETCH_ERROR',
+        [{ key: 'ADD_AP', values: { name: 'Lobby' } }],
+      ],
+      ['says nothing of an ended session', new SessionEnded(), undefined, []],
+    ])('%s', async (_, error, failure, expected) => {
+      const { outcome, popups } = tried(() => Promise.reject(error), failure);
+      expect(await outcome).toBeUndefined();
+      expect(popups()).toEqual(expected);
+      expect(overlay()).toBeNull();
+    });
+
+    it('has no consequence once the session has ended, and leaves the next overlay alone', async () => {
+      for (const end of [Promise.resolve(), Promise.reject(new RequestFailed(0, ''))]) {
+        const { outcome, popups } = tried(() => end);
+        messages.hideOverlay();
+        const endSignIn = messages.showOverlay('FETCHING_DATA');
+        expect(await outcome).toBeUndefined();
+        expect(popups()).toEqual([]);
+        expect(overlay()).not.toBeNull();
+        endSignIn();
+      }
     });
   });
 

@@ -8,6 +8,10 @@ import {
   Injector,
   NgZone,
 } from '@angular/core';
+import { LoggerService } from '../reference/logger-service';
+import { Refused } from '../reference/refused';
+import { RequestFailed } from '../reference/request-failed';
+import { SessionEnded } from '../reference/session-ended';
 import type { Phrase } from '../reference/text-key';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { InputBlock } from './input-block';
@@ -21,22 +25,55 @@ export class MessageHandlingService {
   private readonly application = inject(ApplicationRef);
   private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly injector = inject(Injector);
+  private readonly logger = inject(LoggerService);
   private readonly zone = inject(NgZone);
   private readonly openPopups: OpenPopup[] = [];
   private overlay?: ComponentRef<BusyOverlay>;
+  /** What the user waits for. The overlay is up as long as there is anything, and tells the newest. */
+  private readonly waits = new Set<{ text: Phrase }>();
 
-  /** Blocks input at once. Called while an overlay is up, it changes that overlay's text. */
-  showOverlay(text: Phrase): void {
-    // The phone's own events come from outside the zone.
-    this.zone.run(() => {
-      this.overlay ??= this.createOverlay();
-      this.overlay.instance.start(text);
-    });
+  /**
+   * Does under the busy overlay what takes its time, and tells a failure by one popup: with the text of a rule that has
+   * refused, else with `failure`. Gives the result, or nothing where it failed or the session ended meanwhile:
+   *
+   *     if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) this.transition.goBack();
+   */
+  async attempt<Result>(
+    text: Phrase,
+    work: () => Promise<Result>,
+    failure: Phrase = 'ERROR',
+  ): Promise<{ result: Result } | undefined> {
+    const endWait = this.showOverlay(text);
+    try {
+      const result = await work();
+      return endWait() ? { result } : undefined;
+    } catch (error) {
+      // Who has taken the overlay away has told the user why.
+      if (endWait() && !(error instanceof SessionEnded)) this.showFailure(error, failure);
+      return undefined;
+    }
   }
 
+  /**
+   * Blocks input at once. Gives what ends this wait, and leaves the overlay to others who still wait. It answers whether the
+   * overlay was still up for this one.
+   */
+  showOverlay(text: Phrase): () => boolean {
+    const wait = { text };
+    this.waits.add(wait);
+    this.drawOverlay();
+    return () => {
+      const isTold = [...this.waits].at(-1) === wait;
+      const isStillUp = this.waits.delete(wait);
+      if (isTold) this.drawOverlay();
+      return isStillUp;
+    };
+  }
+
+  /** Whatever others wait for: this belongs to the ends of a sign-in and of a session. */
   hideOverlay(): void {
-    this.overlay?.destroy();
-    this.overlay = undefined;
+    this.waits.clear();
+    this.drawOverlay();
   }
 
   /**
@@ -71,6 +108,26 @@ export class MessageHandlingService {
 
   closeAllPopups(): void {
     for (const popup of this.openPopups) popup.close();
+  }
+
+  private showFailure(error: unknown, failure: Phrase): void {
+    const isRefused = error instanceof Refused;
+    if (!isRefused && !(error instanceof RequestFailed)) this.logger.error(error);
+    void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
+  }
+
+  private drawOverlay(): void {
+    const wait = [...this.waits].at(-1);
+    // The phone's own events come from outside the zone.
+    this.zone.run(() => {
+      if (wait) {
+        this.overlay ??= this.createOverlay();
+        this.overlay.instance.start(wait.text);
+      } else {
+        this.overlay?.destroy();
+        this.overlay = undefined;
+      }
+    });
   }
 
   private createOverlay(): ComponentRef<BusyOverlay> {

@@ -5,8 +5,7 @@ import { DataStore } from '../tenant/data-store';
 export class FeedbackModel {
   private readonly store = inject(DataStore);
 
-  /** The feedback has arrived when the "action result" of the answer contains "OK". */
-  create(visitedPage: string, message: string): Promise<{ 'action result'?: string }> {
+  create(visitedPage: string, message: string): Promise<unknown> {
     return this.store.tenant.feedbackAction({ visitedPage, feedbackText: message });
   }
 }

@@ -1,10 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { Refused } from '../../reference/refused';
 import { openTenant } from '../../tenant/testing/tenant-session';
-import {
-  type NetworkToTurnOn,
-  TurnOnNetworkOnVenueErrorType,
-  NetworkActivationRules,
-} from './network-activation-rules';
+import { NetworkActivationRules, type NetworkToTurnOn } from './network-activation-rules';
 
 async function openHeron() {
   const { store } = await openTenant('anna@example.com', 'heron');
@@ -42,17 +39,19 @@ it('says why a network cannot be turned on at a venue', async () => {
 });
 
 it('tells how many venues a network may have: 20, unless the tenant says otherwise', async () => {
-  const { helper, store } = await openHeron();
-  const messages = [undefined, 0, 50].map((limit) => {
+  const { helper, store, venue } = await openHeron();
+  for (const [limit, most] of [
+    [undefined, 20],
+    [0, 20],
+    [50, 50],
+  ] as const) {
     store.tenant.networkProfiles.accessNetworkProfileVenueCountLimit = limit;
-    return helper.getErrorMsg(TurnOnNetworkOnVenueErrorType.NETWORK_ALREADY_ACTIVATED_ON_VENUES);
-  });
-  expect(messages).toEqual(
-    [20, 20, 50].map((maxNumOfVenuesPerNetwork) => ({
-      key: 'NETWORK_ALREADY_ACTIVATED_ON_VENUES',
-      values: { maxNumOfVenuesPerNetwork },
-    })),
-  );
+    const refusal = new Refused('NETWORK_ALREADY_ACTIVATED_ON_VENUES', { maxNumOfVenuesPerNetwork: most });
+    const turnOn = (venueCount: number) =>
+      helper.turnOnNetworkOnVenue(venue('Main_Hall_v01'), { ...devices, venueCount });
+    await expect(turnOn(most)).rejects.toEqual(refusal);
+    await turnOn(most - 1);
+  }
 });
 
 it('goes on only when nothing speaks against it', async () => {
@@ -62,7 +61,7 @@ it('goes on only when nothing speaks against it', async () => {
     helper.turnOnNetworkOnVenue(venue(place), network, () => turnedOn.push(place));
   const outcomes = [turnOn('Old_Town_v05', devices), turnOn('Main_Hall_v01', devices)];
   expect(turnedOn).toEqual(['Main_Hall_v01']);
-  await expect(outcomes[0]).rejects.toBe('VENUE_HAS_ACTIVE_NETWORKS');
+  await expect(outcomes[0]).rejects.toMatchObject({ textKey: 'VENUE_HAS_ACTIVE_NETWORKS' });
   await outcomes[1];
 });
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { VenuesModel } from '../../models/venues-model';
-import type { Phrase } from '../../reference/text-key';
+import { Refused } from '../../reference/refused';
 import { DataStore } from '../../tenant/data-store';
 import type { Venue } from '../../tenant/tree/tenant-tree';
 import { ApGroupsService } from './ap-groups-service';
@@ -49,16 +49,11 @@ export class NetworkActivationRules {
     return '';
   }
 
-  /** Rejected with the reason against it; otherwise the action has run when this returns. */
+  /** Refused where something speaks against it; otherwise the action has run when this returns. */
   async turnOnNetworkOnVenue(venue: Venue, network: NetworkToTurnOn, successCallback?: () => void): Promise<void> {
     const reason = this.cantActivateNetworkOnVenue(venue, network);
-    if (reason) throw reason;
+    if (reason) throw new Refused(reason, { maxNumOfVenuesPerNetwork: this.maxNumOfVenuesPerNetwork });
     successCallback?.();
-  }
-
-  /** The body of the popup that tells the reason. */
-  getErrorMsg(reason: TurnOnNetworkOnVenueErrorType): Phrase {
-    return { key: `${reason}`, values: { maxNumOfVenuesPerNetwork: this.maxNumOfVenuesPerNetwork } };
   }
 
   /** Whether the network may be turned on for all APs of all venues at once. */

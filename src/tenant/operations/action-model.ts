@@ -15,7 +15,7 @@ export interface ActionModel {
   /** The arguments that the service knows, where it refuses others. */
   actionParameters?: readonly string[];
   resultLists?: ResultLists;
-  /** Whether an answer says what was asked. Any other is a failure too. */
+  /** Whether an answer tells what was asked, or that the thing was done. Any other is a failure too. */
   isAnswered?: (answer: never) => boolean;
   /** Completes the answer from the tree, and brings the tree up to date with it. */
   enrichmentFunction?: (answer: never, tenant: Tenant) => void;

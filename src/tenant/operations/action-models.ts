@@ -56,6 +56,7 @@ export const actionModels: ActionModels = {
       path: `${TENANT}/send-feedback`,
       isNcsREST: false,
       actionParameters: ['visitedPage', 'feedbackText'],
+      isAnswered: (answer: Record<string, unknown>) => String(answer['action result']).includes('OK'),
     },
     getTenantClientsInfo: {
       ...query,

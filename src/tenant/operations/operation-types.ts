@@ -66,7 +66,7 @@ export interface SupportOperations {
 
 export interface TenantOperations {
   getClientByAddress: Unread;
-  feedbackAction: Operation<{ visitedPage: string; feedbackText: string }, { 'action result'?: string }>;
+  feedbackAction: Operation<{ visitedPage: string; feedbackText: string }, unknown>;
   getTenantClientsInfo: Operation<PageQuery, ClientPage>;
   findAccountUsers: Operation<{ accountId: string }, unknown>;
   searchDelegatedOrganization: Operation<{ username: string }, unknown>;

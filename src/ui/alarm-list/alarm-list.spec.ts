@@ -10,6 +10,7 @@ import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LoggerService } from '../../reference/logger-service';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
+import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { CommonService } from '../../rules/common-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
@@ -189,10 +190,11 @@ it('names an AP as soon as it is known', async () => {
 });
 
 it.each([
-  ['an AP of the tenant', { serialNumber: 'lobby' }, 1, 0],
-  ['an AP that the tenant has not', { serialNumber: 'other' }, 0, 1],
-  ['nothing', undefined, 0, 1],
-  ['the end of the session', new SessionEnded(), 0, 0],
+  ['an AP of the tenant', { serialNumber: 'lobby' }, 1, []],
+  ['an AP that the tenant has not', { serialNumber: 'other' }, 0, ['ITEM_NOT_FOUND']],
+  ['nothing', undefined, 0, ['ITEM_NOT_FOUND']],
+  ['no answer', new RequestFailed(0, 'get-aps-info2'), 0, ['ERROR']],
+  ['the end of the session', new SessionEnded(), 0, []],
 ])('looks an unknown address up and finds %s', async (_, found, moves, popups) => {
   const list = open();
   if (found instanceof Error) list.getApByMacAddress.mockRejectedValue(found);
@@ -201,5 +203,5 @@ it.each([
   await list.tap('.source');
   expect(list.getApByMacAddress).toHaveBeenCalledWith('02:00:5E:0A:1B:2C');
   expect(list.stateGo).toHaveBeenCalledTimes(moves);
-  expect(list.showPopup.mock.calls).toEqual(popups ? [[{ body: 'ITEM_NOT_FOUND' }]] : []);
+  expect(list.showPopup.mock.calls.map(([{ body }]) => body)).toEqual(popups);
 });

@@ -108,20 +108,17 @@ export class AlarmList implements OnInit {
     this.transition.stateGo(ALL_ALARMS, { apId: this.apId(), venueId: this.venueId() });
   }
 
-  protected async redirectToApDetails({ rootCauseObject }: AlarmsData): Promise<void> {
-    try {
-      const ap = isSerialNumber(rootCauseObject)
-        ? this.aps.getOne(rootCauseObject)
-        : (this.apsByMacAddress.find(rootCauseObject) ?? (await this.fetchAp(rootCauseObject)));
-      const apName = ap?.provisioningData?.name;
-      if (ap && apName) {
-        this.transition.stateGo('app.ap-details', { id: ap.id, apName, venueId: ap.venue.name });
-        return;
-      }
-    } catch (error) {
-      if (error instanceof SessionEnded) return;
-    }
-    await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+  protected async redirectToApDetails({ rootCauseObject: source }: AlarmsData): Promise<void> {
+    const known = isSerialNumber(source) ? this.aps.getOne(source) : this.apsByMacAddress.find(source);
+    const found =
+      known || isSerialNumber(source)
+        ? { result: known }
+        : await this.messages.attempt('FETCHING_AP_INFO', () => this.fetchAp(source));
+    if (!found) return;
+    const ap = found.result;
+    const apName = ap?.provisioningData?.name;
+    if (ap && apName) this.transition.stateGo('app.ap-details', { id: ap.id, apName, venueId: ap.venue.name });
+    else await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
   }
 
   /** An alarm that can't be cleared stays where it is. */
@@ -153,19 +150,9 @@ export class AlarmList implements OnInit {
       buttons: [{ text: 'CANCEL' }, { text: 'YES', handler: () => true }],
     });
     if (!isSure) return;
-    this.messages.showOverlay('CLEARING_ALARMS');
-    try {
-      await this.alarms.clearAlarms(ids);
-      this.noteCleared(ids.length);
-      this.transition.goBack();
-      return;
-    } catch (error) {
-      // The end of the session is announced by itself.
-      if (error instanceof SessionEnded) return;
-    } finally {
-      this.messages.hideOverlay();
-    }
-    await this.messages.showPopup({ body: 'ERROR' });
+    if (!(await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids)))) return;
+    this.noteCleared(ids.length);
+    this.transition.goBack();
   }
 
   /** The button of the row after the given one's, else of the row before, else the card itself. */
@@ -217,13 +204,8 @@ export class AlarmList implements OnInit {
 
   /** The tenant's record of the AP. The answer also tells the tree the MAC address. */
   private async fetchAp(macAddress: string): Promise<Ap | undefined> {
-    this.messages.showOverlay('FETCHING_AP_INFO');
-    try {
-      const found = await this.aps.getApByMacAddress(macAddress.toUpperCase());
-      return found && this.aps.getOne(found.serialNumber);
-    } finally {
-      this.messages.hideOverlay();
-    }
+    const found = await this.aps.getApByMacAddress(macAddress.toUpperCase());
+    return found && this.aps.getOne(found.serialNumber);
   }
 
   /** Every list of alarms, also on the screens behind this one, is out of date now. */

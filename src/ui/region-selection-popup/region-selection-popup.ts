@@ -68,16 +68,10 @@ export class RegionSelectionPopupController {
   }
 
   private async moveSession(): Promise<boolean> {
-    this.messages.showOverlay('FETCHING_DATA');
-    try {
-      await this.fetchData();
-    } catch {
-      this.messages.hideOverlay();
-      void this.endSession();
-      return false;
-    }
-    this.messages.hideOverlay();
-    return true;
+    const move = () => this.fetchData();
+    if (await this.messages.attempt('FETCHING_DATA', move, 'SOMETHING_WENT_WRONG')) return true;
+    this.endSession();
+    return false;
   }
 
   private async fetchData(): Promise<void> {
@@ -91,8 +85,7 @@ export class RegionSelectionPopupController {
   }
 
   /** Half moved, the session is of no use. */
-  private async endSession(): Promise<void> {
-    await this.messages.showPopup({ body: 'SOMETHING_WENT_WRONG' });
+  private endSession(): void {
     this.common.isVarAccount = false;
     this.inflationConfig.setZpxFromLocalStorage();
     localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);

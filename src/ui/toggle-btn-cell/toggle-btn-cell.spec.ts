@@ -1,9 +1,12 @@
 import { Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import type { Mock } from 'vitest';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
+import { Refused } from '../../reference/refused';
+import { RequestFailed } from '../../reference/request-failed';
 import { waitFor } from '../../testing/wait-for';
 import { ToggleBtnCellController } from './toggle-btn-cell';
 
@@ -32,11 +35,8 @@ class Host {
 describe('a switch with callbacks', () => {
   let page: ComponentFixture<Host>;
   let host: Host;
-  const messages = {
-    showOverlay: vi.fn(),
-    hideOverlay: vi.fn(),
-    showPopup: vi.fn(() => new Promise(() => undefined)),
-  };
+  let showPopup: Mock<MessageHandlingService['showPopup']>;
+  const overlay = () => document.querySelector('app-busy-overlay');
   const toggle = () => (page.nativeElement as HTMLElement).querySelector('ion-toggle')!;
   const set = async (checked: boolean) => {
     toggle().checked = checked;
@@ -50,10 +50,10 @@ describe('a switch with callbacks', () => {
       providers: [
         provideIonicAngular(),
         { provide: Texts, useValue: new Texts({}) },
-        { provide: MessageHandlingService, useValue: messages },
         { provide: TransitionService, useValue: {} },
       ],
     });
+    showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
     page = TestBed.createComponent(Host);
     page.autoDetectChanges();
     host = page.componentInstance;
@@ -63,7 +63,7 @@ describe('a switch with callbacks', () => {
     await set(true);
     expect(host.turnOn).toHaveBeenCalledWith(7);
     expect(toggle().checked).toBe(true);
-    expect(messages.showOverlay).not.toHaveBeenCalled();
+    expect(overlay()).toBeNull();
     expect(host.updated).not.toHaveBeenCalled();
   });
 
@@ -71,20 +71,18 @@ describe('a switch with callbacks', () => {
     let finish!: () => void;
     host.turnOn.mockReturnValue(new Promise<void>((resolve) => (finish = resolve)));
     await set(true);
-    expect(messages.showOverlay).toHaveBeenCalledWith('TURNING_ON');
-    expect(messages.hideOverlay).not.toHaveBeenCalled();
+    expect(overlay()).not.toBeNull();
     finish();
     await waitFor(() => expect(host.updated).toHaveBeenCalledOnce());
-    expect(messages.hideOverlay).toHaveBeenCalledOnce();
+    expect(overlay()).toBeNull();
   });
 
-  it('goes back after a failure and says so once, however often it fails', async () => {
-    host.turnOn.mockImplementation(() => Promise.reject(new Error()));
-    await set(true);
+  it('goes back after a failure and says why', async () => {
+    host.turnOn.mockImplementation(() => Promise.reject(new Refused('VENUE_HAS_ACTIVE_NETWORKS')));
     await set(true);
     expect(toggle().checked).toBe(false);
-    expect(host.failed.mock.calls).toEqual([[{ isTurnedOn: false }], [{ isTurnedOn: false }]]);
-    expect(messages.showPopup.mock.calls).toEqual([[{ body: 'ERROR' }]]);
+    expect(host.failed.mock.calls).toEqual([[{ isTurnedOn: false }]]);
+    expect(showPopup.mock.calls).toEqual([[{ body: { key: 'VENUE_HAS_ACTIVE_NETWORKS' } }]]);
   });
 
   it('shows what holds after a change that failed only in its last part', async () => {
@@ -93,7 +91,7 @@ describe('a switch with callbacks', () => {
     host.turnOff.mockImplementation(async () => {
       await Promise.resolve();
       host.isOn = false;
-      throw new Error();
+      throw new RequestFailed(500, '');
     });
     await set(false);
     expect(toggle().checked).toBe(false);

@@ -41,22 +41,14 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
 
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
-  private popupPromise?: Promise<unknown>;
 
   /** The switch stays where the user put it, until the host has another value. */
   protected async toggleChanged(isOn: boolean, toggle: HTMLIonToggleElement): Promise<void> {
     const change = (isOn ? this.turnOnCallback() : this.turnOffCallback())(this.model() as Model);
     if (!change) return;
-    this.messages.showOverlay(isOn ? this.turningOnMessageTemplate() : this.turningOffMessageTemplate());
-    try {
-      await change;
-    } catch {
-      this.messages.hideOverlay();
-      this.handleError(toggle);
-      return;
-    }
-    this.messages.hideOverlay();
-    this.updateVenueCallback.emit();
+    const text = isOn ? this.turningOnMessageTemplate() : this.turningOffMessageTemplate();
+    if (await this.messages.attempt(text, async () => change, this.errorMsgPopup())) this.updateVenueCallback.emit();
+    else this.handleError(toggle);
   }
 
   protected click(): void {
@@ -67,8 +59,5 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   private handleError(toggle: HTMLIonToggleElement): void {
     toggle.checked = this.isTurnedOn();
     this.handleErrorCallback.emit({ isTurnedOn: this.isTurnedOn() });
-    this.popupPromise ??= this.messages
-      .showPopup({ body: this.errorMsgPopup() })
-      .finally(() => (this.popupPromise = undefined));
   }
 }

@@ -6,14 +6,13 @@ import { Texts } from '../../../messages/texts';
 import { FeedbackModel } from '../../../models/feedback-model';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
+import { RequestFailed } from '../../../reference/request-failed';
 import { SessionEnded } from '../../../reference/session-ended';
 import { FeedbackController } from './feedback';
 
 it.each([
-  ['arrived', () => Promise.resolve({ 'action result': 'OK' }), ['THANK_YOU_FOR_SENDING_US_YOUR_FEEDBACK'], true],
-  ['was refused', () => Promise.resolve({ 'action result': 'FAILED' }), ['ERROR'], false],
-  ['got no answer', () => Promise.resolve(null), ['ERROR'], false],
-  ['failed', () => Promise.reject(new Error()), ['ERROR'], false],
+  ['arrived', () => Promise.resolve(), ['THANK_YOU_FOR_SENDING_US_YOUR_FEEDBACK'], true],
+  ['failed', () => Promise.reject(new RequestFailed(500, 'send-feedback')), ['ERROR'], false],
   ['met the end of the session', () => Promise.reject(new SessionEnded()), [], false],
 ])('feedback that %s', async (_, create, popups, isClosed) => {
   const goBack = vi.fn();

@@ -9,7 +9,6 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { FeedbackModel } from '../../../models/feedback-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import { SessionEnded } from '../../../reference/session-ended';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 
 /** Sends a text to the makers of the service. */
@@ -35,18 +34,9 @@ export class FeedbackController extends State {
   }
 
   protected async submitFeedbackForm(): Promise<void> {
-    let hasArrived = false;
-    this.messages.showOverlay('SENDING_FEEDBACK');
-    try {
-      const answer = await this.feedback.create('mobile', this.feedbackText);
-      hasArrived = answer['action result']?.includes('OK') === true;
-    } catch (error) {
-      // The end of the session is announced by itself.
-      if (error instanceof SessionEnded) return;
-    } finally {
-      this.messages.hideOverlay();
-    }
-    await this.messages.showPopup({ body: hasArrived ? 'THANK_YOU_FOR_SENDING_US_YOUR_FEEDBACK' : 'ERROR' });
-    if (hasArrived) this.goBack();
+    const send = () => this.feedback.create('mobile', this.feedbackText);
+    if (!(await this.messages.attempt('SENDING_FEEDBACK', send))) return;
+    await this.messages.showPopup({ body: 'THANK_YOU_FOR_SENDING_US_YOUR_FEEDBACK' });
+    this.goBack();
   }
 }

@@ -6,7 +6,6 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import type { ScreenName } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
-import { SessionEnded } from '../../../reference/session-ended';
 import { Settings } from '../../../reference/settings';
 import type { TextKey } from '../../../reference/text-key';
 import { AccountSwitch } from '../../../session/account-switch';
@@ -129,15 +128,8 @@ export class LeftSideMenuController {
   /** From a customer's account back to the partner's own. As with a region, not under unsaved input. */
   private async redirectToPartnersView(): Promise<void> {
     if (!this.transition.canTransit) return;
-    this.messages.showOverlay('NAVIGATING_HOME');
-    try {
-      await this.accountSwitch.returnToPartner();
-    } catch (error) {
-      this.messages.hideOverlay();
-      if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
-      return;
-    }
-    this.messages.hideOverlay();
+    const move = () => this.accountSwitch.returnToPartner();
+    if (!(await this.messages.attempt('NAVIGATING_HOME', move, 'CANNOT_FETCH_ERROR'))) return;
     this.transition.stateGo('app.partner', {}, { clearBackHistory: true, clearCacheViews: true });
   }
 
