@@ -181,15 +181,29 @@ test('APs are filtered by state and place, until the filters are reset', async (
   await page.waitForURL(/dashboard/);
 });
 
-test('a list that can’t be loaded says so', async ({ page, signedIn, steer }) => {
+test('a list that can’t be loaded says so, and a page that fails leaves the one before', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
   await signedIn('anna');
   await openAps(page);
+  const first = await names(page).allTextContents();
   await steer('POST', 'faults', { ...AP_LIST, status: 500 });
   await button(page, 'Next 20').click();
+  await expect(page.locator('ion-modal').getByText(ERROR)).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
+  await expect(names(page)).toHaveText(first);
+  await button(page, 'Next 20').click();
+  await expect(page.getByText('Showing 21-40 out of 45')).toBeVisible();
+
+  await names(page).first().click();
+  await page.waitForURL(/ap-details/);
+  await steer('POST', 'faults', { ...AP_LIST, status: 500 });
+  await button(page, 'Back').click();
   await expect(page.getByText(ERROR)).toBeVisible();
   await expect(page.getByText(/No APs Configured|Showing/)).toHaveCount(0);
-  await button(page, 'Next 5').click();
-  await expect(page.getByText('Showing 41-45 out of 45')).toBeVisible();
 });
 
 test('names are shown as they are, also where they read like the app’s own keys', async ({ page, signedIn }) => {

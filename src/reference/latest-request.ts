@@ -7,7 +7,7 @@ export class LatestRequest {
   hasFailed = false;
   private newest?: Promise<unknown>;
 
-  async follow<Answer>(request: Promise<Answer>, apply?: (answer: Answer) => void): Promise<void> {
+  async follow<Answer>(request: Promise<Answer>, apply?: (answer: Answer) => void, giveUp?: () => void): Promise<void> {
     this.newest = request;
     this.isRunning = true;
     const [outcome] = await Promise.allSettled([request]);
@@ -15,5 +15,6 @@ export class LatestRequest {
     this.isRunning = false;
     this.hasFailed = outcome.status === 'rejected' && !(outcome.reason instanceof SessionEnded);
     if (outcome.status === 'fulfilled') apply?.(outcome.value);
+    if (this.hasFailed) giveUp?.();
   }
 }

@@ -1,13 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { ApGroupsModel } from '../../models/ap-groups-model';
 import { VenuesModel } from '../../models/venues-model';
-import { FilterApStatus, type FilterItem, type FilterOption, FilterType, SortState } from '../../reference/filter-item';
+import { FilterApStatus, type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { inOrder } from '../../reference/in-order';
 import type { TextKey } from '../../reference/text-key';
 import { ALL } from '../../rules/sort-and-filter/filter-choice';
 
 /** What a row is, whatever there is to choose in it. */
 type Row = Omit<FilterItem, 'filterDefault' | 'filterList' | 'filterSelected' | 'filterValue'>;
+
+export interface FilterRow extends FilterItem {
+  /** What there is to choose at a venue: so the row follows the one that is chosen in the row of the venues. */
+  optionsAt?: (venueId: string) => FilterOption[];
+}
 
 const CITIES: Row = {
   filterType: FilterType.CITIES,
@@ -75,52 +80,48 @@ const AP_SORTS: FilterOption[] = [
   { name: 'AP_NAME_DESC', value: 'DESC::deviceName' },
 ];
 
-/** What each list can be sorted and filtered by. All that there is to choose comes from the tenant in memory. */
+/** Makes the rows of the screen. All that there is to choose comes from the tenant in memory. */
 @Injectable({ providedIn: 'root' })
 export class FilterRows {
-  private readonly apGroups = inject(ApGroupsModel);
-  private readonly venues = inject(VenuesModel);
+  private readonly groups = inject(ApGroupsModel);
+  private readonly places = inject(VenuesModel);
 
-  /** `id` is that of the venue, the network or the AP group whose list it is. */
-  rowsOf(list: SortState, id: string): FilterItem[] {
-    const status = filterRow(STATUS_CATEGORIES, STATUS_OPTIONS);
-    const sortOfAps = sortRow('SORT_APS', AP_SORTS);
-    switch (list) {
-      case SortState.VENUE:
-        return [filterRow(CITIES, this.cities()), sortRow('SORT_VENUES', VENUE_SORTS)];
-      case SortState.AP:
-      case SortState.AP_NETWORK:
-        return [status, filterRow(VENUES, this.venueOptions()), filterRow(GROUPS, this.groups(list)), sortOfAps];
-      case SortState.AP_VENUE:
-        return [status, filterRow(GROUPS, this.groups(list, id)), sortOfAps];
-      case SortState.AP_FOR_AP_GROUPS:
-        return [status, sortOfAps];
-      default:
-        return [];
-    }
-  }
-
-  /** The AP groups of a venue, or of all. */
-  groups(list: SortState, venueId = ALL): FilterOption[] {
-    const groups = venueId === ALL ? this.apGroups.getAll() : this.apGroups.getByVenue(venueId);
-    // What the service calls the group of the APs that are in none.
-    const none = list === SortState.AP_NETWORK ? 'Pexa-Default' : 'Pexa-Default-AP-Group';
-    return [{ name: 'ALL_AP_GROUPS', value: ALL }, { name: 'NONE', value: none }, ...byName(groups)];
-  }
-
-  private cities(): FilterOption[] {
-    const cities = new Set(this.venues.getAll().flatMap(({ streetAddress }) => streetAddress?.A3 || []));
-    return [
+  cities(): FilterRow {
+    const cities = new Set(this.places.getAll().flatMap(({ streetAddress }) => streetAddress?.A3 || []));
+    return filterRow(CITIES, [
       { name: 'ALL_CITIES', value: ALL },
       ...byName([...cities].map((city) => ({ displayName: city, id: city }))),
-    ];
+    ]);
   }
 
-  private venueOptions(): FilterOption[] {
-    const venues = byName(this.venues.getAll());
-    return venues.length > 0
-      ? [{ name: 'ALL_VENUES', value: ALL }, ...venues]
-      : [{ name: 'NO_VENUES', value: 'no-venues' }];
+  statusCategories(): FilterRow {
+    return filterRow(STATUS_CATEGORIES, STATUS_OPTIONS);
+  }
+
+  venues(): FilterRow {
+    const venues = byName(this.places.getAll());
+    return filterRow(
+      VENUES,
+      venues.length > 0 ? [{ name: 'ALL_VENUES', value: ALL }, ...venues] : [{ name: 'NO_VENUES', value: 'no-venues' }],
+    );
+  }
+
+  /** Those of a venue, or of all. `none` is what the service calls the group of the APs that are in none. */
+  apGroups(none = 'Pexa-Default-AP-Group', venueId = ALL): FilterRow {
+    const optionsAt = (venue: string): FilterOption[] => [
+      { name: 'ALL_AP_GROUPS', value: ALL },
+      { name: 'NONE', value: none },
+      ...byName(venue === ALL ? this.groups.getAll() : this.groups.getByVenue(venue)),
+    ];
+    return { ...filterRow(GROUPS, optionsAt(venueId)), optionsAt };
+  }
+
+  sortOfVenues(): FilterRow {
+    return sortRow('SORT_VENUES', VENUE_SORTS);
+  }
+
+  sortOfAps(): FilterRow {
+    return sortRow('SORT_APS', AP_SORTS);
   }
 }
 

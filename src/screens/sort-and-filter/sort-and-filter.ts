@@ -6,12 +6,13 @@ import type { FilteringScreen } from '../../navigation/screen-header';
 import { TransitionDirection } from '../../navigation/slot-stage';
 import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
-import { FilterType, SortState } from '../../reference/filter-item';
+import { FilterType } from '../../reference/filter-item';
 import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
 import { type FilterRecord, filterKeyOf, ListFilters } from '../../rules/sort-and-filter/list-filters';
 import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
-import { FilterRows } from './filter-rows';
+import { type FilterRow, FilterRows } from './filter-rows';
+import { filteredLists } from './filtered-lists';
 
 /** Sorts and filters the list from which it was opened. */
 @Component({
@@ -23,17 +24,16 @@ import { FilterRows } from './filter-rows';
 export class SortAndFilterController extends State<'app.sort-and-filter'> implements FilteringScreen {
   protected readonly isChanged = isChanged;
   private readonly filters = inject(FilterService);
-  private readonly rows = inject(FilterRows);
   private readonly transition = inject(TransitionService);
   private readonly selectedSubCategoryFilter = this.view.stateParams.type;
   private readonly listId = this.view.stateParams.id;
   private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
-  protected readonly filterList = this.rows.rowsOf(this.selectedSubCategoryFilter, this.listId);
+  private readonly list = filteredLists[this.selectedSubCategoryFilter]!;
+  protected readonly filterList = this.list.rows(inject(FilterRows), this.listId);
 
   constructor() {
     super();
-    const isOfVenues = this.selectedSubCategoryFilter === SortState.VENUE;
-    this.setHeaderTitle('SORT_AND_FILTER', isOfVenues ? 'VENUES_WITHOUT_NUMBERS' : 'APS_WITHOUT_NUMBERS');
+    this.setHeaderTitle('SORT_AND_FILTER', this.list.title);
     this.view.header.sortAndFilterController = this;
     this.restore();
     this.followChoice();
@@ -48,22 +48,16 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     this.followChoice();
   }
 
-  /** The AP groups to choose from are those of the chosen venue, and the header names its button after the number of choices. */
+  /** What there is at the chosen venue is all there is to choose, and the header names its button after the number of choices. */
   protected followChoice(): void {
     const venue = this.row(FilterType.VENUES)?.filterValue;
-    const groups = this.row(FilterType.GROUPS);
-    if (venue && groups) {
-      groups.filterList = this.rows.groups(this.selectedSubCategoryFilter, venue);
-      const isThere = groups.filterList.some(({ value }) => value === groups.filterValue);
-      if (venue !== ALL && !isThere) choose(groups, ALL);
-    }
+    if (venue) for (const row of this.filterList) this.followVenue(row, venue);
     this.view.header.resetFilterBtn = this.numberOfFiltersApplied() > 1 ? 'RESET_ALL' : 'RESET';
   }
 
   /** Leads back to the list, which takes the place of the one that was left. */
   protected apply(): void {
     const { stateName, stateParams } = this.transition.backView()!;
-    const { id, type, apGroupId } = stateParams;
     const changed = this.filterList.filter(isChanged);
     const filters = this.filterList.map<FilterRecord>(({ filterType, filterValue, filterSelected }) => ({
       filterType,
@@ -71,9 +65,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
       filterSelected,
     }));
     const params = {
-      id,
-      type,
-      apGroupId,
+      ...Object.fromEntries(this.list.keeps.map((name) => [name, stateParams[name]])),
       filters: JSON.stringify(filters),
       areFiltered: changed.length > 0,
       numOfFiltersApplied: changed.filter(({ filterType }) => filterType !== FilterType.SORT).length,
@@ -93,6 +85,13 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
       // What was chosen may not be among the options any more: then its text remains.
       if (row) Object.assign(row, { filterValue, filterSelected });
     }
+  }
+
+  private followVenue(row: FilterRow, venue: string): void {
+    if (!row.optionsAt) return;
+    row.filterList = row.optionsAt(venue);
+    const isThere = row.filterList.some(({ value }) => value === row.filterValue);
+    if (venue !== ALL && !isThere) choose(row, ALL);
   }
 
   private row(filterType: FilterType) {

@@ -12,6 +12,7 @@ import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
 import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
+import { apDetailsParams } from '../../rules/aps/ap-details-params';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
@@ -116,8 +117,7 @@ export class AlarmList implements OnInit {
         : await this.messages.attempt('FETCHING_AP_INFO', () => this.fetchAp(source));
     if (!found) return;
     const ap = found.result;
-    const apName = ap?.provisioningData?.name;
-    if (ap && apName) this.transition.stateGo('app.ap-details', { id: ap.id, apName, venueId: ap.venue.name });
+    if (ap?.provisioningData?.name) this.transition.stateGo('app.ap-details', apDetailsParams(ap));
     else await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
   }
 

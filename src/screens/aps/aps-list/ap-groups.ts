@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
+import { TransitionService } from '../../../navigation/transition-service';
 import { type FilterItem, FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
@@ -41,6 +42,7 @@ const byName = ({ displayName }: ApGroup) => displayName;
   styles: ':host { display: contents; }',
 })
 export class ApGroups {
+  protected readonly transition = inject(TransitionService);
   private readonly apGroups = inject(ApGroupsModel);
   private readonly filters = inject(FilterService);
   protected readonly modalInformation: FilterItem = {

@@ -18,6 +18,7 @@ import { AppConstants } from '../../../reference/app-constants';
 import { SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
+import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { CommonService } from '../../../rules/common-service';
@@ -70,7 +71,9 @@ export class DashboardController extends State implements ScreenPage {
   protected readonly adding = inject(AddingItems);
   protected readonly addingItems = [this.adding.dpskUser, this.adding.guest, this.adding.network, this.adding.ap];
   protected readonly administrators = inject(AdministratorModel);
+  protected readonly apDetailsParams = apDetailsParams;
   protected readonly partners = inject(PartnersService);
+  protected readonly transition = inject(TransitionService);
 
   protected readonly venueList = computed(() => {
     this.store.revision();
@@ -107,7 +110,6 @@ export class DashboardController extends State implements ScreenPage {
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly queries: Partial<Queries> = {};
   private readonly store = inject(DataStore);
-  private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
   constructor() {
@@ -130,10 +132,6 @@ export class DashboardController extends State implements ScreenPage {
 
   protected getAccountsFullName(): string {
     return this.store.getLoggedInTenant().accountInformation.fullName;
-  }
-
-  protected redirectToApListGroup(): void {
-    this.transition.stateGo('app.aps-list', { shouldShowApGroup: true, totalOfAps: this.apList().total });
   }
 
   protected async refreshContents(refresher: HTMLIonRefresherElement): Promise<void> {

@@ -1,7 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
 import type { Clickable } from '../../../navigation/clickable';
@@ -16,6 +15,7 @@ import { filterKeyOf, ListFilters } from '../../../rules/sort-and-filter/list-fi
 import { DataStore } from '../../../tenant/data-store';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
 import { HeaderShrinkController } from '../../../ui/header-shrink/header-shrink';
+import { ListBar } from '../../../ui/list-bar/list-bar';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
@@ -33,7 +33,7 @@ const byName = ({ displayName }: Venue) => displayName;
     DecimalPipe,
     HeaderShrinkController,
     IonContent,
-    IonIcon,
+    ListBar,
     ListCardViewController,
     TranslatePipe,
     VenueNetworkApCellController,
@@ -53,9 +53,9 @@ export class VenuesListController
     const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
     return inOrder(venues, SORTED_BY[field] ?? byName, direction);
   });
+  protected readonly transition = inject(TransitionService);
   private readonly keptFilters = inject(FilterService);
   private readonly store = inject(DataStore);
-  private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
   entered(): void {

@@ -3,6 +3,7 @@ import { Texts } from '../../messages/texts';
 import { FilterType, SortState } from '../../reference/filter-item';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { FilterRows } from './filter-rows';
+import { filteredLists } from './filtered-lists';
 
 it('offers for each list what it can be sorted and filtered by', async () => {
   const { store } = await openTenant('anna@example.com', 'heron');
@@ -11,9 +12,10 @@ it('offers for each list what it can be sorted and filtered by', async () => {
   const texts = new Texts({});
   const offered = (list: SortState, id = '') =>
     Object.fromEntries(
-      rows
-        .rowsOf(list, id)
-        .map(({ filterType, filterList }) => [filterType, filterList.map(({ name }) => texts.translate(name))]),
+      filteredLists[list]!.rows(rows, id).map(({ filterType, filterList }) => [
+        filterType,
+        filterList.map(({ name }) => texts.translate(name)),
+      ]),
     );
 
   expect(offered(SortState.VENUE)).toMatchObject({
