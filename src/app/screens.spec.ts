@@ -1,4 +1,4 @@
-import type { ParamsOf, ScreenTable } from '../navigation/screen';
+import type { ParamsOf, ScreensIn, ScreenTable } from '../navigation/screen';
 import { addressOf, paramsFor, screenAt } from '../navigation/screen-address';
 import type { TransitionService } from '../navigation/transition-service';
 import type { SortState } from '../reference/filter-item';
@@ -12,7 +12,10 @@ it('types what a screen reads and what it is sent', () => {
     apId: string | undefined;
     isEditMode: boolean | undefined;
   }>();
+  expectTypeOf<ParamsOf<'app.add-access-point.success'>['apId']>().toEqualTypeOf<string>();
   expectTypeOf<ParamsOf<'app.sort-and-filter'>['type']>().toEqualTypeOf<SortState>();
+  // A frame reads what all its steps have.
+  expectTypeOf<ParamsOf<ScreensIn<'app.add-network'>>['isEditMode']>().toEqualTypeOf<boolean | undefined>();
   // Never called: these lines are for the compiler.
   const moves = ({ stateGo }: TransitionService) => {
     stateGo('app.add-access-point.details', { apId: '1' });

@@ -16,12 +16,18 @@ type DeclaredNames<Table extends ScreenTable, Name extends string> = {
 }[LevelsOf<Name>] &
   string;
 
-type ParamType<Table extends ScreenTable, Level extends string, Param extends string> = Level extends string
+/** What stands in the address is always there, if only as an empty text. */
+type ParamType<Table extends ScreenTable, Levels extends string, Param extends string> =
+  Param extends NamesInAddress<Table[Levels]['url']>
+    ? [TypeOfDefault<Table, Levels, Param>] extends [never]
+      ? string
+      : Exclude<TypeOfDefault<Table, Levels, Param>, undefined>
+    : TypeOfDefault<Table, Levels, Param>;
+
+type TypeOfDefault<Table extends ScreenTable, Level extends string, Param extends string> = Level extends string
   ? Table[Level]['params'] extends Record<Param, infer Value>
     ? Widened<Value>
-    : Param extends NamesInAddress<Table[Level]['url']>
-      ? string
-      : never
+    : never
   : never;
 
 /** "a.b.c" gives "a", "a.b" and "a.b.c". */
