@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, onTestFinished, vi } from 'vitest';
 
 import { callDemo, type Row } from '../testing/demo-caller';
 
@@ -116,6 +116,8 @@ describe('the list of former clients', () => {
   });
 
   it('takes in who was disconnected, until the client is back', () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    onTestFinished(() => void vi.useRealTimers());
     const { world, run: ask } = callDemo();
     const search = { 'criteria-value': 'reception-pc' };
     ask('clients/_operations/clients-disconnect', {
