@@ -1,3 +1,4 @@
+import type { ApReport, LteDetails, Radio } from '../wire/operation-answers';
 import type { Ap, Venue } from '../wire/tenant-document';
 import type { Tenant } from '../world';
 import { isOperational, NEVER_CONTACTED, type ApState } from './ap-state';
@@ -38,8 +39,7 @@ export function countClients(live: LiveState): Map<ApState, number> {
   return counts;
 }
 
-/** What an AP tells about itself; nothing before its first contact. */
-export function reportOf(live: LiveState, { ap, venue, state }: ListedAp, clients: number): Record<string, unknown> {
+export function reportOf(live: LiveState, { ap, venue, state }: ListedAp, clients: number): ApReport {
   const status = live.apStatus(state);
   if (status === NEVER_CONTACTED) return {};
   return {
@@ -63,7 +63,7 @@ export function reportOf(live: LiveState, { ap, venue, state }: ListedAp, client
   };
 }
 
-function radio(key: string, band: string, channel: number, bandwidth: string): Record<string, unknown> {
+function radio(key: string, band: string, channel: number, bandwidth: string): Radio {
   return {
     key,
     'rf-band': band,
@@ -74,7 +74,7 @@ function radio(key: string, band: string, channel: number, bandwidth: string): R
   };
 }
 
-function lteDetails(ap: Ap, venue: Venue, state: ApState, isRunning: boolean): Record<string, unknown> {
+function lteDetails(ap: Ap, venue: Venue, state: ApState, isRunning: boolean): LteDetails {
   const hasNetwork = !!venue['tenant-services-refs']?.['lte-network-profile-ref']?.length;
   const hasClock = ap['lte-customization']?.['timing-role'] === 'Internal Clock' || !!state.timingSource;
   const cell = Number(ap['serial-number'].slice(-3));

@@ -1,5 +1,6 @@
 import type { Alarm } from '../live/alarm';
 import { requireWriteAccess, type Reply, type TenantRequest } from '../request';
+import type { AlarmList } from '../wire/operation-answers';
 import { Input } from './input';
 import { flatList, output, wireDate } from './reply-forms';
 
@@ -24,7 +25,7 @@ export function alarmList(request: TenantRequest): Reply {
       'last-alarm-text': text,
       'root-cause-object': source,
     })),
-  });
+  } satisfies AlarmList);
 }
 
 export function clearAlarms(request: TenantRequest): Reply {

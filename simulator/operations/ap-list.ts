@@ -1,6 +1,7 @@
 import { categoryOf, NEVER_CONTACTED, type StatusCategory } from '../live/ap-state';
 import { AP_MODEL, countClients, listAps, nameOf, reportOf, type ListedAp } from '../live/listed-ap';
 import type { Reply, TenantRequest } from '../request';
+import type { ApPage } from '../wire/operation-answers';
 import type { Tenant } from '../world';
 import { Input } from './input';
 import { inOrder, pageFromOne } from './page';
@@ -46,7 +47,7 @@ export function apList(request: TenantRequest): Reply {
         ...reportOf(live, listed, clients.get(listed.state) ?? 0),
       };
     }),
-  });
+  } satisfies ApPage);
 }
 
 function filterBy(tenant: Tenant, parameter: string | undefined, value = ''): Filter {

@@ -1,6 +1,7 @@
 import { isConnected, type Client } from '../live/client';
 import { apNames } from '../live/listed-ap';
 import { requireWriteAccess, type Reply, type TenantRequest } from '../request';
+import type { ClientPage, ConnectedClient, HistoricalClient } from '../wire/operation-answers';
 import { Input } from './input';
 import { inOrder, pageFromOne } from './page';
 import { output, wireDate } from './reply-forms';
@@ -17,7 +18,7 @@ const sortKeys: Record<string, (client: Client) => string> = {
 export function connectedClients(request: TenantRequest): Reply {
   const names = apNames(request.tenant);
   const { live } = request.tenant;
-  return clientPage(
+  return clientPage<ConnectedClient>(
     request,
     live.connectedClients(),
     ({ hostname, user, mac, osType, ip, ap, vlan }) => [hostname, user, mac, osType, ip, names.get(ap.serial), vlan],
@@ -47,7 +48,7 @@ export function formerClients(request: TenantRequest): Reply {
   const names = apNames(request.tenant);
   const { live } = request.tenant;
   const gone = live.clients.filter((client) => !isConnected(client, live.now));
-  return clientPage(
+  return clientPage<HistoricalClient>(
     request,
     inOrder(gone, ({ leftAt }) => leftAt!, true),
     ({ hostname, user, mac }) => [hostname, user, mac],
@@ -67,11 +68,11 @@ export function disconnectClients(request: TenantRequest): Reply {
   return output({});
 }
 
-function clientPage(
+function clientPage<Row>(
   request: TenantRequest,
   clients: Client[],
   searched: (client: Client) => (string | number | undefined)[],
-  show: (client: Client) => Record<string, unknown>,
+  show: (client: Client) => Row,
 ): Reply {
   const input = Input.of(request);
   const wanted = input.text('criteria-value')?.toLowerCase();
@@ -87,7 +88,7 @@ function clientPage(
   return output({
     'total-count': found.length,
     'client-data': pageFromOne(sorted, input.number('page', 1), input.number('records-per-page', 20)).map(show),
-  });
+  } satisfies ClientPage<Row>);
 }
 
 /** An AP is named by its MAC address for connected clients, by its serial number for former ones. */
@@ -102,7 +103,7 @@ function scope(parameter: string | undefined, value = ''): (client: Client) => b
   }
 }
 
-function commonMembers(client: Client, names: Map<string, string>): Record<string, unknown> {
+function commonMembers(client: Client, names: Map<string, string>) {
   const { ap } = client;
   return {
     'mac-address': client.mac,

@@ -1,5 +1,6 @@
 import { isOperational } from '../live/ap-state';
 import { Refusal, type Reply, type TenantRequest } from '../request';
+import type { Licenses } from '../wire/operation-answers';
 import type { Tenant } from '../world';
 import { Input } from './input';
 import { wireDate } from './reply-forms';
@@ -24,7 +25,7 @@ export function licenceList(request: TenantRequest, id?: string): Reply {
     body: {
       'total-active-AP-licenses': total,
       license: expiries.map((time) => ({ 'expires-date': wireDate(time) })),
-    },
+    } satisfies Licenses,
   };
 }
 

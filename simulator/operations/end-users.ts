@@ -1,5 +1,6 @@
 import { issueDpskUser } from '../live/dpsk-user';
 import { Refusal, requireWriteAccess, type Reply, type TenantRequest } from '../request';
+import type { DpskUser, RefusedUser } from '../wire/operation-answers';
 import { Input } from './input';
 import { wireDate } from './reply-forms';
 
@@ -21,7 +22,7 @@ export function createGuests(request: TenantRequest): Reply {
 /** Gives a device a passphrase of its own. One that it has is replaced only on demand. */
 export function createDpskUsers(request: TenantRequest): Reply {
   const { document, live } = request.tenant;
-  return answerEach(request, (order) => {
+  return answerEach(request, (order): DpskUser | RefusedUser => {
     const network = order.text('wlan-name');
     const service = document.services['auxiliary-access-services']['dpsk-wlan-service']?.find(
       ({ name }) => name === network,
@@ -50,7 +51,7 @@ export function createDpskUsers(request: TenantRequest): Reply {
   });
 }
 
-function answerEach(request: TenantRequest, answer: (order: Input) => Record<string, unknown>): Reply {
+function answerEach(request: TenantRequest, answer: (order: Input) => object): Reply {
   requireWriteAccess(request);
   if (!Array.isArray(request.body)) throw new Refusal(400, 'a list of users is expected');
   return { body: request.body.map((order) => answer(new Input(order))) };

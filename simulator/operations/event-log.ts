@@ -1,6 +1,7 @@
 import { AP_MODEL, apNames } from '../live/listed-ap';
 import type { LoggedEvent } from '../live/logged-event';
 import type { Reply, TenantRequest } from '../request';
+import type * as Wire from '../wire/operation-answers';
 import { Input } from './input';
 import { pageOf } from './page';
 import { flatList, wireDate } from './reply-forms';
@@ -46,10 +47,10 @@ export function eventLog(request: TenantRequest): Reply {
     'number-of-pages': Math.ceil(events.length / size),
     'number-of-events': events.length,
     event: pageOf(events, page, size).map((event) => describe(event, names)),
-  });
+  } satisfies Wire.EventPage);
 }
 
-function describe(event: LoggedEvent, names: Map<string, string>): Record<string, unknown> {
+function describe(event: LoggedEvent, names: Map<string, string>): Wire.LoggedEvent {
   const { ap, client, type } = event;
   return {
     time: wireDate(event.time),

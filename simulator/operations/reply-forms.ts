@@ -1,8 +1,9 @@
 import type { Reply } from '../request';
+import type { DateText } from '../wire/operation-answers';
 
 /** The app takes texts of 25 characters for dates, such as "2026-01-07T09:15:00+00:00". */
-export function wireDate(time: number): string {
-  return new Date(time).toISOString().slice(0, 19) + '+00:00';
+export function wireDate(time: number): DateText {
+  return `${new Date(time).toISOString().slice(0, 19)}+00:00` as DateText;
 }
 
 export function output(members: unknown): Reply {

@@ -1,4 +1,5 @@
 import { Refusal, type Reply, type TenantRequest } from '../request';
+import type { ClientSession, Report, TrafficPoint } from '../wire/operation-answers';
 import { Input } from './input';
 import { pageOf } from './page';
 import { flatList, wireDate } from './reply-forms';
@@ -27,7 +28,7 @@ export function apTraffic({ tenant, body }: TenantRequest): Reply {
       upload: String(clients * BYTES_FROM_CLIENT),
       'client-count': String(clients),
     })),
-  });
+  } satisfies Report<TrafficPoint>);
 }
 
 /** The connections of one client that began in the period, the newest first. */
@@ -59,7 +60,7 @@ export function sessionInventory({ tenant, body }: TenantRequest): Reply {
         'connected-ap-mac': session.apMac,
       };
     }),
-  });
+  } satisfies Report<ClientSession>);
 }
 
 function period(input: Input): [start: number, end: number] {

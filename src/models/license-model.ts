@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import type { Licenses } from '../../simulator/wire/operation-answers';
 import { DataStore } from '../tenant/data-store';
-import { CustomHttpReqService, type Licenses } from '../tenant/operations/custom-http-req-service';
+import { CustomHttpReqService } from '../tenant/operations/custom-http-req-service';
 import { StatusObject } from '../tenant/status-object';
 import type { Tenant } from '../tenant/tree/tenant-tree';
 

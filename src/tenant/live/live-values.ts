@@ -1,5 +1,6 @@
+import type * as Wire from '../../../simulator/wire/operation-answers';
 import type { StatusObject } from '../status-object';
-import type { Node } from '../tree/tree-types';
+import type { Node, Plain } from '../tree/tree-types';
 import type { TreeList } from '../tree/tree-node';
 import type { ClientData } from './client-data';
 import type { RefreshOptions } from './live-model';
@@ -39,33 +40,10 @@ interface ApStates {
   /** Four digits. */
   statusCode: string;
   /** Absent until the AP has been in contact. */
-  details: Partial<{
-    macAddress: string;
-    model: string;
-    fwVersion: string;
-    ipAddressInternal: string;
-    ipAddressExternal: string;
-    outdoorModel: boolean;
-    /** Seconds. */
-    upTime: number;
-    /** In ms since 1970. */
-    lastSeenTimestamp: number;
-    numClients: number;
-    meshRole: string;
-  }>;
+  details: Plain<Wire.ApDetails>;
   meshRole: string;
   radios: { radio: Radios };
-  lteDetails: {
-    band: string;
-    ecgi: string;
-    physicalCellId: number;
-    epcConnectionStatus: string;
-    timingSourceIp?: string;
-    timingSyncStatus: string;
-    managementVlan: number;
-    dataVlan: number;
-    timingVlan: number;
-  };
+  lteDetails: Plain<Wire.LteDetails>;
 }
 
 interface LiveClients {

@@ -1,14 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { Licenses } from '../../../simulator/wire/operation-answers';
 import { SessionEnded } from '../../reference/session-ended';
 import { DataAccess, NcsREST } from '../data-access';
 import { isRecord } from '../tree/names';
 import { pathSegment } from '../tree/server-path';
-
-export interface Licenses {
-  'total-active-AP-licenses'?: number;
-  /** The first to expire comes first. */
-  license: { 'expires-date': string }[];
-}
 
 /** What a partner asks about the accounts of customers: `varId` is the partner's own account, `tenantId` the customer's. */
 @Injectable({ providedIn: 'root' })
@@ -16,10 +11,11 @@ export class CustomHttpReqService {
   private readonly dataAccess = inject(DataAccess);
   private zpxPortalDomainPromise?: Promise<string>;
 
+  /** The first to expire comes first. */
   async getCustomerLicenses(varId: string, tenantId: string): Promise<Licenses> {
     const path = `tenants/tenant/${pathSegment(varId)}/get-tenant-license-list/${pathSegment(tenantId)}`;
     const body = (await this.answer(this.dataAccess.get(path), 'retrieve licenses')) as Partial<Licenses>;
-    const expiry = (license: { 'expires-date': string }) => Date.parse(license['expires-date']);
+    const expiry = (license: Licenses['license'][number]) => Date.parse(license['expires-date']);
     return { ...body, license: [...(body.license ?? [])].sort((a, b) => expiry(a) - expiry(b)) };
   }
 

@@ -1,8 +1,9 @@
+import type * as Wire from '../../../simulator/wire/operation-answers';
 import type { ClientData } from '../live/client-data';
 import type { LiveAp } from '../live/live-values';
 import type { NetworkProfile } from '../tree/tenant-tree';
 import type { TreeList } from '../tree/tree-node';
-import type { Node } from '../tree/tree-types';
+import type { Node, Plain } from '../tree/tree-types';
 
 /** Asks the service for something, or to do something. */
 export type Operation<Argument, Answer> = (
@@ -17,6 +18,18 @@ export interface OperationOptions {
   /** As FORCE_ACTION, for arguments that are a list. */
   ignoreCache?: boolean;
 }
+
+/** An answer as callers read it: with the tree's names, and with dates. */
+type Answered<Sent> = Sent extends Wire.DateText
+  ? Date
+  : Sent extends readonly (infer Item)[]
+    ? Answered<Item>[]
+    : Sent extends object
+      ? { [Name in keyof Plain<Sent>]: Answered<Plain<Sent>[Name]> }
+      : Sent;
+
+/** The same for an answer with a list, whose rows callers read in a form of their own. */
+type Listing<Sent, List extends string, Rows> = Omit<Answered<Sent>, List> & { [Name in List]?: Rows };
 
 /** No screen sends these yet: what they take and give is known in outline. */
 type Unread = Operation<object, unknown>;
@@ -34,24 +47,12 @@ export interface PageQuery {
   specialFilters?: { index: number; parameter: string; value: string }[];
 }
 
-export interface Alarm {
+export interface Alarm extends Answered<Wire.Alarm> {
   id: string;
-  alarmId: string;
-  name: string;
-  isCleared: boolean;
-  lastStatusChange: Date;
-  lastPerceivedSeverity: string;
-  lastAlarmText: string;
-  /** MAC address or serial number of an AP, or another text. */
-  rootCauseObject: string;
 }
 
 export interface AlarmOperations {
-  /** Without alarms there is no list. */
-  alarmList: Operation<
-    { venue?: string; ap?: string },
-    { numberOfAlarms: number; lastChanged?: Date; alarm?: TreeList<Alarm> }
-  >;
+  alarmList: Operation<{ venue?: string; ap?: string }, Listing<Wire.AlarmList, 'alarm', TreeList<Alarm>>>;
   alarmHandling: Operation<
     { venue?: string; ap?: string; alarmId: string; state: string; annotation?: string },
     unknown
@@ -73,12 +74,7 @@ export interface TenantOperations {
 }
 
 /** Its live values are those that the tree has from then on. */
-export interface ListedAp extends Pick<LiveAp['states'], 'details' | 'radios' | 'lteDetails'> {
-  serialNumber: string;
-  name: string;
-  /** Four digits. */
-  statusCode: string;
-  venue?: string;
+export interface ListedAp extends Omit<Answered<Wire.ListedAp>, 'radios'>, Pick<LiveAp['states'], 'radios'> {
   venueDisplayName: string;
   venueStatusCode: string;
 }
@@ -112,50 +108,10 @@ export interface ApGroupListOperations {
   getApGroupStatus: Operation<Record<never, never>, { venue?: { name: string; apGroup: { name: string }[] }[] }>;
 }
 
-interface ListedClient extends ClientData {
-  macAddress: string;
-  hostname: string;
-  user?: string;
-  ip: string;
-  ssid: string;
-  bssid: string;
-}
-
-export interface ConnectedClient extends ListedClient {
-  apMacAddress: string;
-  osType: string;
-  wlan: string;
-  vlan: number;
-  rfChannel: number;
-  /** Since when it is connected. */
-  connectionDuration: Date;
-  txBytes: number;
-  txPackets: number;
-  txPacketsDropped: number;
-  rxBytes: number;
-  rxPackets: number;
-  rssi: number;
-  snr: number;
-  status: string;
-  authMethod: string;
-}
-
-export interface HistoricalClient extends ListedClient {
-  lastSeen: Date;
-  /** Seconds. */
-  sessionDuration: number;
-}
-
-/** Without clients there may be no list. */
-export interface ClientPage {
-  totalCount: number;
-  clientData?: ConnectedClient[];
-}
-
-export interface HistoricalClientPage {
-  totalCount: number;
-  clientData?: HistoricalClient[];
-}
+export type ConnectedClient = Answered<Wire.ConnectedClient> & ClientData;
+export type HistoricalClient = Answered<Wire.HistoricalClient> & ClientData;
+export type ClientPage = Listing<Wire.ClientPage<unknown>, 'clientData', ConnectedClient[]>;
+export type HistoricalClientPage = Listing<Wire.ClientPage<unknown>, 'clientData', HistoricalClient[]>;
 
 export interface ClientOperations {
   getClientsInfo: Operation<PageQuery, ClientPage>;
@@ -166,24 +122,7 @@ export interface DelegationOperations {
   requestDelegatedOrganization: Unread;
 }
 
-export interface LoggedEvent {
-  time: Date;
-  eventTypeId: number;
-  eventType: string;
-  severity: string;
-  description: string;
-  apName?: string;
-  apMac?: string;
-  apSerial?: string;
-  userName?: string;
-  hostname?: string;
-  clientMac?: string;
-  ssid?: string;
-  eventSource?: string;
-  ap?: { name: string; model: string; macAddress: string; fwVersion: string };
-  client?: { hostname: string; clientName?: string; clientMacAddress: string; ssid: string };
-  audit?: { auditSource: string };
-}
+export type LoggedEvent = Answered<Wire.LoggedEvent>;
 
 interface EventQuery {
   /** The first page is number 0. */
@@ -204,33 +143,14 @@ interface EventQuery {
 }
 
 export interface LoggingOperations {
-  eventReportQuery: Operation<
-    EventQuery,
-    { page: number; numberOfPages: number; numberOfEvents: number; event?: TreeList<LoggedEvent> }
-  >;
+  eventReportQuery: Operation<EventQuery, Listing<Wire.EventPage, 'event', TreeList<LoggedEvent>>>;
   getHistoricalClientsInfo: Operation<PageQuery, HistoricalClientPage>;
 }
 
-/** Numbers in the answers are texts. Without rows there is no list. */
-type Report<Row> = Operation<Record<string, unknown>, { numberOfEvents?: string; event?: TreeList<Row> }>;
+type Report<Row> = Operation<Record<string, unknown>, Listing<Wire.Report<unknown>, 'event', TreeList<Row>>>;
 
-export interface TrafficPoint {
-  time: Date;
-  download: string;
-  upload: string;
-  clientCount: string;
-}
-
-export interface ClientSession {
-  sessionAssociatedTime: Date;
-  sessionEndTime?: Date;
-  /** Milliseconds. */
-  sessionDuration: number;
-  downstreamTransferredBytes: number;
-  upstreamTransferredBytes: number;
-  /** Name and serial number, with a hyphen between them. */
-  connectedApName: string;
-}
+export type TrafficPoint = Answered<Wire.TrafficPoint>;
+export type ClientSession = Answered<Wire.ClientSession>;
 
 export interface ReportOperations {
   apTraffic: Report<TrafficPoint>;
@@ -251,11 +171,8 @@ export interface ReportOperations {
   clientsTrafficTrend: Unread;
 }
 
-/** In place of a user that could not be made. */
-interface Refused {
-  errMsg?: string;
-  errCode?: number;
-}
+/** Where a user could not be made, this tells why. */
+type Refused = Partial<Plain<Wire.RefusedUser>>;
 
 export interface GuestPass {
   commencesOnFirstLogon?: boolean;
@@ -319,15 +236,7 @@ export interface DpskUserOrder {
   vlanId?: number;
 }
 
-export interface DpskUser extends Refused {
-  name?: string;
-  macAddress: string;
-  passphrase: string;
-  wlanName: string;
-  vlanId?: number;
-  creationDate: string;
-  expiresDate: string;
-}
+export type DpskUser = Plain<Wire.DpskUser> & Refused;
 
 export interface DpskUserOperations {
   createDpskUser: Operation<DpskUserOrder[], DpskUser[]>;
