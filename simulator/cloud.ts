@@ -7,6 +7,7 @@ import type { FastifyError, FastifyInstance } from 'fastify';
 import { readableAddress, readAddress } from './address';
 import { serveAuthentication } from './authentication';
 import { originOf } from './caller';
+import { compressReplies } from './compress';
 import { observe } from './control/observe';
 import { answerOutside } from './outside/answer-outside';
 import { serveRegion } from './region';
@@ -31,6 +32,7 @@ export async function serveCloud(
     allowedHeaders: ['content-type', 'accept', 'mobile', 'authorization'],
   });
   observe(server, simulation);
+  compressReplies(server);
 
   server.setErrorHandler<FastifyError | Refusal>((error, request, reply) => {
     const status = error instanceof Refusal ? error.status : error.statusCode;

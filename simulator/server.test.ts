@@ -226,3 +226,11 @@ it('pages of other origins may use the service with cookies, but not steer the s
   const control = await app.send('OPTIONS', '/_sim/reset', undefined, preflight);
   expect(control.headers.get('access-control-allow-origin')).toBeNull();
 });
+
+it.each(['/', '/settings.json'])('%s travels compressed to those who take it so', async (address) => {
+  const compressed = await app.get(address);
+  const plain = await app.send('GET', address, undefined, { 'accept-encoding': 'identity' });
+  const encodings = [compressed, plain].map(({ headers }) => headers.get('content-encoding'));
+  expect(encodings).toEqual(['gzip', null]);
+  expect(compressed.text).toBe(plain.text);
+});
