@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { ERROR } from './on-screen';
+import { button, ERROR, untilQuiet } from './on-screen';
 import { expect, test } from './simulator';
 
 /** The card of the home screen with this heading. */
@@ -124,4 +124,22 @@ test('all venues of a large tenant come as they are reached', async ({ page, sig
   await page.waitForURL(/\/venue\//);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(names(list).last()).toBeInViewport();
+});
+
+test('what is a tap away is there before the tap; the chart library comes with the chart', async ({
+  page,
+  signedIn,
+}) => {
+  await signedIn('anna');
+  await expect(card(page, '6 Venues')).toBeVisible();
+  await untilQuiet(page);
+  const scripts: string[] = [];
+  page.on('request', (request) => request.resourceType() === 'script' && scripts.push(request.url()));
+  await seeAll(card(page, '6 Venues')).click();
+  await expect(names(page.locator('app-venues-list'))).toHaveCount(6);
+  await button(page, 'Back').click();
+  expect(scripts).toEqual([]);
+  await page.getByRole('heading', { name: 'Traffic Volume' }).scrollIntoViewIfNeeded();
+  await expect(page.getByRole('img', { name: /^Traffic Volume/ })).toBeVisible();
+  expect(scripts).not.toEqual([]);
 });

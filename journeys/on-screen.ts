@@ -9,3 +9,15 @@ export const button = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true });
 
 export const popup = (page: Page) => page.locator('ion-modal');
+
+/** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
+export async function untilQuiet(page: Page): Promise<void> {
+  const asksAgain = () =>
+    page
+      .waitForRequest(() => true, { timeout: 2000 })
+      .then(
+        () => true,
+        () => false,
+      );
+  while (await asksAgain());
+}

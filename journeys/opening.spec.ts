@@ -71,3 +71,20 @@ test('the stored flag starts the build of the previous release', async ({ page }
   await page.reload();
   expect(await isPrevious()).toBe(false);
 });
+
+test('all that the first screen needs is asked for at once, and only once', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  let goOn = (): void => undefined;
+  await page.route('**/main.js', async (route) => {
+    await new Promise<void>((resolve) => (goOn = resolve));
+    await route.continue();
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  await expect.poll(() => asked).toContain('/current/texts/en.json');
+  const firstScripts = asked.filter((address) => address.includes('chunk-'));
+  expect(firstScripts.length).toBeGreaterThan(0);
+  goOn();
+  await expect(page.getByLabel('Username')).toBeAttached();
+  expect(asked.filter((address, index) => asked.indexOf(address) < index)).toEqual([]);
+});

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup } from './on-screen';
+import { button, popup, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -13,6 +13,8 @@ const stored = (page: Page, key: string) => page.evaluate((name) => localStorage
 async function expectUsableForm(page: Page, username: string): Promise<void> {
   await expect(popup(page)).toHaveCount(0);
   await expect(page.getByRole('status')).toHaveCount(0);
+  // The former one leaves by its own motion.
+  await expect(page.locator('app-login')).toHaveCount(1);
   await expect(page.getByLabel('Username')).toHaveValue(username);
   await page.getByLabel('Password', { exact: true }).click();
 }
@@ -188,7 +190,8 @@ for (const { name, fault, text } of [
 }
 
 test('the sign-in page has all at hand that signing in and out needs', async ({ signInPage, context }) => {
-  await signInPage.waitForLoadState('networkidle');
+  await expect(signInPage.getByLabel('Username')).toBeAttached();
+  await untilQuiet(signInPage);
   await context.setOffline(true);
   await signIn(signInPage, 'anna');
   await expect(popup(signInPage)).toHaveText(`${CONNECTION_ERROR} OK`);

@@ -3,11 +3,14 @@ import { expect, test } from './simulator';
 
 const volume = (page: Page) => page.getByRole('img', { name: /^Traffic Volume/ });
 const clients = (page: Page) => page.getByRole('img', { name: /^Unique Clients/ });
+/** The charts are drawn when they come in sight. */
+const scrollToCharts = (page: Page) => page.getByRole('heading', { name: 'Unique Clients' }).scrollIntoViewIfNeeded();
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 test('the traffic card tells what went through the network, and when', async ({ page, signedIn }) => {
   await signedIn('anna');
   await expect(tab(page, 'Last 24 Hours')).toHaveAttribute('aria-selected', 'true');
+  await scrollToCharts(page);
   await expect(volume(page)).toContainText('18:00');
   await volume(page).tap();
   for (const line of ['To Client: 57.0 MB', 'From Client: 28.5 MB', 'Total Traffic: 85.5 MB']) {
@@ -32,6 +35,7 @@ test('the traffic card tells what went through the network, and when', async ({ 
   await page.waitForURL(/\/venue\//);
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await expect(tab(page, 'Last 7 Days')).toHaveAttribute('aria-selected', 'true');
+  await scrollToCharts(page);
   await expect(volume(page)).toContainText('2 Jan');
 });
 
@@ -52,6 +56,7 @@ test('after a failure a tap on any tab asks again', async ({ page, signedIn, ste
   await signedIn('anna');
   await expect(page.getByText('Analytics service is unavailable')).toHaveCount(2);
   await tab(page, 'Last 24 Hours').tap();
+  await scrollToCharts(page);
   await expect(volume(page)).toBeVisible();
   await expect(clients(page)).toBeVisible();
   await expect(page.getByText('Analytics service is unavailable')).toHaveCount(0);
@@ -60,6 +65,7 @@ test('after a failure a tap on any tab asks again', async ({ page, signedIn, ste
 test('everything on the traffic card is large enough for a thumb', async ({ page, signedIn }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signedIn('anna');
+  await scrollToCharts(page);
   await expect(volume(page)).toBeVisible();
   const targets = page.locator('app-chart-card-view').locator('button');
   await expect(targets).toHaveCount(5);

@@ -19,6 +19,12 @@ export class SplashScreenService {
     this.hiddenPeriod = 1000;
   }
 
+  /** For the sign-in screen: when the splash has played for `fadingPeriod`, at once where loading took longer. */
+  hideSplashScreenWhenPlayed(): void {
+    const { splashStart = 0 } = this.document.defaultView as { splashStart?: number };
+    setTimeout(() => this.hideSplashScreen(), Math.max(0, splashStart + this.fadingPeriod - performance.now()));
+  }
+
   hideSplashScreen(): void {
     const splash = this.document.getElementById('splash-screen-container');
     splash?.classList.add('fade-out');

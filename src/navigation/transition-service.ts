@@ -126,6 +126,12 @@ export class TransitionService {
     void this.stepBack(this.history.stepsOutOf(frame));
   }
 
+  /** Fetches the files of screens that are likely to come: the first tap then opens them as fast as the second. */
+  loadAhead(stateNames: readonly ScreenName[]): void {
+    // Who has no connection now may have one at the tap.
+    void Promise.allSettled(stateNames.map((stateName) => this.stage.load(stateName)));
+  }
+
   setVariableAsDefault(): void {
     this.canTransit = true;
     this.confirmPopUpCallBack = undefined;

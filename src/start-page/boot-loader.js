@@ -22,7 +22,19 @@
   const style = document.createElement('link');
   style.rel = 'stylesheet';
   style.href = 'styles.css';
+  style.onerror = showFailure;
   document.body.append(style);
+
+  // Without this, each file would be asked for only once another has come and named it.
+  for (const name of window.firstFiles[folder] ?? []) {
+    const isScript = name.endsWith('.js');
+    const early = document.createElement('link');
+    early.rel = isScript ? 'modulepreload' : 'preload';
+    early.as = isScript ? 'script' : 'fetch';
+    early.crossOrigin = 'anonymous';
+    early.href = name;
+    document.head.append(early);
+  }
 
   // A build that can't read its settings or texts, or load its first screen, says so by this event.
   window.addEventListener('startfailed', showFailure);

@@ -73,7 +73,7 @@ export class LoginController extends State<'login'> implements ScreenPage {
     this.session.endSession();
     this.common.isPartnerState = false;
     this.splash.showAnimatedSplashScreen();
-    setTimeout(() => this.splash.hideSplashScreen(), this.splash.fadingPeriod);
+    this.splash.hideSplashScreenWhenPlayed();
     if (this.view.stateParams.isMigratedToTeza) void this.showMovedAccount();
   }
 

@@ -47,7 +47,7 @@ async function open({ varTenantId = '', hasFingerprint = false } = {}) {
       { provide: PushNotificationService, useValue: { clearBadgeNumber } },
       { provide: SplashScreenService, useValue: { hideSplashScreen: () => undefined } },
       { provide: Texts, useValue: new Texts({ APS: '{count} APs', VENUES: '{count} venues' }) },
-      { provide: TransitionService, useValue: {} },
+      { provide: TransitionService, useValue: { loadAhead: () => undefined } },
       { provide: View, useValue: new View('app.dashboard', {}) },
     ],
   });

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { afterNextRender, Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -38,6 +38,19 @@ import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/
 
 const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
 const ROWS = 5;
+
+/** What a tap opens from here, and the filters of the lists. */
+const NEXT_SCREENS = [
+  'app.show-alarm',
+  'app.venuesList',
+  'app.venueDetails',
+  'app.networksList',
+  'app.networkDetails',
+  'app.aps-list',
+  'app.ap-details',
+  'app.sort-and-filter',
+  'app.search',
+] as const;
 
 /** What the cards ask the service: the dashboard is loaded when both have been answered. */
 interface Queries {
@@ -122,6 +135,7 @@ export class DashboardController extends State implements ScreenPage {
     }
     inject(SplashScreenService).hideSplashScreen();
     void inject(FingerprintService).isAvailable(() => void this.showFingerprintAskDialogIfEnabled());
+    afterNextRender(() => this.transition.loadAhead(NEXT_SCREENS));
   }
 
   /** The states may have changed since the dashboard was last shown. */
