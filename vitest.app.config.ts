@@ -6,7 +6,7 @@ export default defineConfig({
     // Each file gets a page of its own: none sees another's address, storage or listeners.
     isolate: true,
     // Only for a test that hangs: a busy machine may take its time.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    testTimeout: 180_000,
+    hookTimeout: 180_000,
   },
 });

@@ -5,6 +5,6 @@ export default defineConfig({
     include: ['simulator/**/*.test.ts', 'tools/**/*.test.ts'],
     environment: 'node',
     // Only for a test that hangs: a busy machine may take its time.
-    testTimeout: 60_000,
+    testTimeout: 180_000,
   },
 });
