@@ -7,6 +7,7 @@ export class LatestRequest {
   hasFailed = false;
   private newest?: Promise<unknown>;
 
+  /** `giveUp` is called where the newest request has failed. */
   async follow<Answer>(request: Promise<Answer>, apply?: (answer: Answer) => void, giveUp?: () => void): Promise<void> {
     this.newest = request;
     this.isRunning = true;

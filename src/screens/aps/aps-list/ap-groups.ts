@@ -1,7 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -11,8 +10,8 @@ import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { sortOf } from '../../../rules/sort-and-filter/list-filters';
 import { DataStore } from '../../../tenant/data-store';
 import type { ApGroup } from '../../../tenant/tree/tenant-tree';
-import { FilterListModalController } from '../../../ui/filter-list-modal/filter-list-modal';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
+import { ListBar } from '../../../ui/list-bar/list-bar';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
@@ -30,10 +29,9 @@ const byName = ({ displayName }: ApGroup) => displayName;
   selector: 'app-ap-groups',
   imports: [
     DecimalPipe,
-    FilterListModalController,
     IonContent,
-    IonIcon,
     KeepScroll,
+    ListBar,
     ListCardViewController,
     TranslatePipe,
     VenueNetworkApCellController,
