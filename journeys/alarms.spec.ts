@@ -53,7 +53,8 @@ test('trouble comes first, and a swipe clears an alarm', async ({ page, signedIn
     'Power restored',
   ]);
 
-  await steer('POST', 'faults', { method: 'POST', path: 'force-clear-alarm', status: 500 });
+  const refusal = { errors: { error: [{ 'error-message': 'not now' }] } };
+  await steer('POST', 'faults', { method: 'POST', path: 'force-clear-alarm', status: 200, body: refusal });
   for (const [swipe, left] of [
     [swipeByMouse, '7 Alarms'],
     [swipeByFinger, '6 Alarms'],

@@ -3,6 +3,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
+import { RequestFailed } from '../../reference/request-failed';
 import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
 import { PexaData } from '../../session/pexa-data';
@@ -95,7 +96,7 @@ describe('the choice of a region', () => {
   });
 
   it('ends a session that can’t move', async () => {
-    pexaData.fetchData.mockRejectedValueOnce(new Error());
+    pexaData.fetchData.mockRejectedValueOnce(new RequestFailed(500, 'user'));
     const hasMoved = show({ shouldFetchData: true, shouldSaveToLocalStorage: false });
     await shown();
     mark(eu);

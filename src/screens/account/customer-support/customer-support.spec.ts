@@ -43,6 +43,7 @@ it.each([
 
 it.each([
   ['was refused', {}, false],
+  ['was refused in the form of a success', { status: 200, body: { errors: { error: [] } } }, false],
   ['was carried out, but the answer got lost', { apply: true }, true],
 ])('after a failed change the switch shows what holds: it %s', async (_, what, isOn) => {
   const { page, showPopup, toggle } = await open('anna', 'heron', {

@@ -5,6 +5,7 @@ import { MessageHandlingService } from '../../../messages/message-handling-servi
 import { Texts } from '../../../messages/texts';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
+import { RequestFailed } from '../../../reference/request-failed';
 import { FingerprintService } from '../../../session/fingerprint-service';
 import { InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
@@ -126,7 +127,7 @@ it('push notifications show as what they are, also after a change that failed ha
   expect(pushSwitch.checked).toBe(false);
   expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' });
 
-  push.init.mockRejectedValue(new Error());
+  push.init.mockRejectedValue(new RequestFailed(500, 'mobile-push'));
   await turn(pushSwitch, true);
   expect(pushSwitch.checked).toBe(false);
 });
