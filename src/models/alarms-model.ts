@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { Alarm } from '../tenant/operations/operation-types';
+import type { Alarm } from '../tenant/operations/alarm-operations';
 
 /** Without alarms there is no list. */
 export interface Alarms {

@@ -3,10 +3,11 @@ import type { RequestFailed } from '../reference/request-failed';
 import { DataStore } from '../tenant/data-store';
 import { Logger } from '../tenant/logger';
 import { MessageCenter } from '../tenant/message-center';
-import type { ApPage, ListedAp, MeshApPage, PageQuery } from '../tenant/operations/operation-types';
 import type { Ap, ApData } from '../tenant/tree/tenant-tree';
 import type { Edit } from '../tenant/tree/tree-types';
 import { VenuesModel } from './venues-model';
+import type { ApPage, ListedAp, MeshApPage } from '../tenant/operations/ap-operations';
+import type { PageQuery } from '../tenant/operations/operation';
 
 export type ApsFilter = Omit<PageQuery, 'page'>;
 

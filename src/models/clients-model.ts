@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { StringUtils } from '../reference/string-utils';
 import { DataStore } from '../tenant/data-store';
-import type { ClientPage, HistoricalClientPage, PageQuery } from '../tenant/operations/operation-types';
 import { ApsModel } from './aps-model';
+import type { ClientPage, HistoricalClientPage } from '../tenant/operations/client-operations';
+import type { PageQuery } from '../tenant/operations/operation';
 
 /** The fields by which screens sort clients, as the service calls them. */
 const SORT_PARAMETERS = new Map([

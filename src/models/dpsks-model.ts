@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { DpsksQuery, DpskUser, DpskUserOrder } from '../tenant/operations/operation-types';
+import type { DpsksQuery, DpskUser, DpskUserOrder } from '../tenant/operations/dpsk-operations';
 
 @Injectable({ providedIn: 'root' })
 export class DpsksModel {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { LoggedEvent } from '../tenant/operations/operation-types';
 import { AdministratorModel } from './administrator-model';
+import type { LoggedEvent } from '../tenant/operations/event-operations';
 
 /** How bad an event is. Severities that the app doesn't know have none of it. */
 interface SeverityLook {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { ConnectedClient, Guest, GuestPass, GuestsQuery } from '../tenant/operations/operation-types';
+import type { ConnectedClient } from '../tenant/operations/client-operations';
+import type { Guest, GuestPass, GuestsQuery } from '../tenant/operations/guest-operations';
 
 @Injectable({ providedIn: 'root' })
 export class GuestsModel {

@@ -1,6 +1,6 @@
-import type { TrafficPoint } from '../tenant/operations/operation-types';
 import { APTrafficReport } from './ap-traffic-report';
 import { GranularityEnum } from './report-queries';
+import type { TrafficPoint } from '../tenant/operations/report-operations';
 
 const DAY = { startTime: '2026-01-06T10:00:00Z', endTime: '2026-01-07T10:00:00Z' };
 

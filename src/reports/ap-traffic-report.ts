@@ -1,8 +1,8 @@
 import { StringUtils } from '../reference/string-utils';
-import type { TrafficPoint } from '../tenant/operations/operation-types';
 import type { ChartSeries, IChartReport, TitledText, TitledValue } from './chart-report';
 import type { BasicQuery } from './report-queries';
 import { ReportUtils } from './report-utils';
+import type { TrafficPoint } from '../tenant/operations/report-operations';
 
 const CLIENTS = 'CLIENTS_WITHOUT_NUMBERS';
 

@@ -5,7 +5,6 @@ import { ApsModel } from '../models/aps-model';
 import { NetworkProfileModel } from '../models/network-profile-model';
 import { VenuesModel } from '../models/venues-model';
 import { GlobalValuesService } from '../tenant/global-values-service';
-import type { ReportOperations } from '../tenant/operations/operation-types';
 import { APTrafficReport } from './ap-traffic-report';
 import type { IChartReport } from './chart-report';
 import {
@@ -21,6 +20,7 @@ import {
   TopClientsQuery,
 } from './report-queries';
 import { ReportsModel } from './reports-model';
+import type { ReportOperations } from '../tenant/operations/report-operations';
 
 dayjs.extend(utc);
 

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import type { ReportOperations } from '../tenant/operations/operation-types';
 import type {
   ApRebootQuery,
   AvcQuery,
@@ -14,6 +13,7 @@ import type {
   TopApTopologyChangeQuery,
   TopClientsQuery,
 } from './report-queries';
+import type { ReportOperations } from '../tenant/operations/report-operations';
 
 /** The reports that the service has. The same question is sent once within a minute. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
-import type { ListedAp } from '../../tenant/operations/operation-types';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
+import type { ListedAp } from '../../tenant/operations/ap-operations';
 
 /** The access points as the screens need them. */
 @Injectable({ providedIn: 'root' })

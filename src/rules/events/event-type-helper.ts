@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApsModel } from '../../models/aps-model';
 import { EventsModel } from '../../models/events-model';
-import type { LoggedEvent } from '../../tenant/operations/operation-types';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
 
 /** How events are named. */
 @Injectable({ providedIn: 'root' })

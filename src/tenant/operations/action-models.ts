@@ -7,7 +7,7 @@ import {
   enrichHistoricalClient,
   enrichMeshData,
 } from './enrich-answers';
-import type { OperationsByPlace } from './operation-types';
+import type { OperationsByPlace } from './operations-by-place';
 
 const TENANT = 'tenants/tenant/{name}';
 const VENUE = `${TENANT}/venues/venue/{name}`;

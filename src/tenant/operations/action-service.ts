@@ -16,7 +16,7 @@ import { type Place, placeAt } from '../tree/tree-shape';
 import type { ActionModel } from './action-model';
 import { actionModels } from './action-models';
 import { ActionResultService, failureIn } from './action-result-service';
-import type { OperationOptions } from './operation-types';
+import type { OperationOptions } from './operation';
 
 type Argument = Record<string, unknown> & { FORCE_ACTION?: boolean };
 

@@ -2,7 +2,8 @@ import { noteMacAddress } from '../live/mac-addresses';
 import { enrichClientData } from '../live/client-data';
 import { radiosByBand } from '../live/radios';
 import type { NetworkProfile, Tenant } from '../tree/tenant-tree';
-import type { ClientPage, HistoricalClientPage, ListedAp, MeshAp } from './operation-types';
+import type { ClientPage, HistoricalClientPage } from './client-operations';
+import type { ListedAp, MeshAp } from './ap-operations';
 
 /** From then on the tree knows of each AP what the list says. */
 export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, tenant: Tenant): void {

@@ -12,22 +12,6 @@ import type {
   VenueState,
 } from '../live/live-values';
 import type {
-  ApGroupListOperations,
-  ApListOperations,
-  ApOperations,
-  ClientOperations,
-  FloorplanImageOperations,
-  InstallationPictureOperations,
-  LogoOperations,
-  OperationNodes,
-  SupportLogOperations,
-  SupportOperations,
-  TenantOperations,
-  TopImageListOperations,
-  TopImageOperations,
-  VenueOperations,
-} from '../operations/operation-types';
-import type {
   Edit,
   Entity,
   EntityList,
@@ -43,6 +27,22 @@ import type {
   With,
 } from './tree-types';
 import type { TreeList } from './tree-node';
+import type {
+  ApGroupListOperations,
+  ApListOperations,
+  ApOperations,
+  InstallationPictureOperations,
+  SupportLogOperations,
+} from '../operations/ap-operations';
+import type { ClientOperations } from '../operations/client-operations';
+import type { FloorplanImageOperations, VenueOperations } from '../operations/venue-operations';
+import type {
+  LogoOperations,
+  TopImageListOperations,
+  TopImageOperations,
+} from '../operations/portal-picture-operations';
+import type { OperationNodes } from '../operations/operations-by-place';
+import type { SupportOperations, TenantOperations } from '../operations/account-operations';
 
 /** The tenant in memory. Derived members are worked out at each load and after each change. */
 export interface Tenant

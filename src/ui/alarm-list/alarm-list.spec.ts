@@ -15,8 +15,8 @@ import { SessionEnded } from '../../reference/session-ended';
 import { CommonService } from '../../rules/common-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { ActionService } from '../../tenant/operations/action-service';
-import type { Alarm } from '../../tenant/operations/operation-types';
 import { AlarmList } from './alarm-list';
+import type { Alarm } from '../../tenant/operations/alarm-operations';
 
 const NOW = new Date('2026-01-07T09:15:00Z');
 const LOBBY = { id: 'lobby', provisioningData: { name: 'Lobby' }, venue: { name: 'hall' } };

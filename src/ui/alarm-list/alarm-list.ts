@@ -18,7 +18,6 @@ import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { ActionService } from '../../tenant/operations/action-service';
-import type { Alarm } from '../../tenant/operations/operation-types';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
@@ -27,6 +26,7 @@ import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
 import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber } from './alarms-data';
+import type { Alarm } from '../../tenant/operations/alarm-operations';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
 

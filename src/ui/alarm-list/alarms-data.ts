@@ -1,4 +1,4 @@
-import type { Alarm } from '../../tenant/operations/operation-types';
+import type { Alarm } from '../../tenant/operations/alarm-operations';
 
 /** A row of the list of alarms. */
 export interface AlarmsData {
