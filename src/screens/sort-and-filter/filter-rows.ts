@@ -83,11 +83,11 @@ const AP_SORTS: FilterOption[] = [
 /** Makes the rows of the screen. All that there is to choose comes from the tenant in memory. */
 @Injectable({ providedIn: 'root' })
 export class FilterRows {
-  private readonly groups = inject(ApGroupsModel);
-  private readonly places = inject(VenuesModel);
+  private readonly apGroupsModel = inject(ApGroupsModel);
+  private readonly venuesModel = inject(VenuesModel);
 
   cities(): FilterRow {
-    const cities = new Set(this.places.getAll().flatMap(({ streetAddress }) => streetAddress?.A3 || []));
+    const cities = new Set(this.venuesModel.getAll().flatMap(({ streetAddress }) => streetAddress?.A3 || []));
     return filterRow(CITIES, [
       { name: 'ALL_CITIES', value: ALL },
       ...byName([...cities].map((city) => ({ displayName: city, id: city }))),
@@ -99,7 +99,7 @@ export class FilterRows {
   }
 
   venues(): FilterRow {
-    const venues = byName(this.places.getAll());
+    const venues = byName(this.venuesModel.getAll());
     return filterRow(
       VENUES,
       venues.length > 0 ? [{ name: 'ALL_VENUES', value: ALL }, ...venues] : [{ name: 'NO_VENUES', value: 'no-venues' }],
@@ -111,7 +111,7 @@ export class FilterRows {
     const optionsAt = (venue: string): FilterOption[] => [
       { name: 'ALL_AP_GROUPS', value: ALL },
       { name: 'NONE', value: none },
-      ...byName(venue === ALL ? this.groups.getAll() : this.groups.getByVenue(venue)),
+      ...byName(venue === ALL ? this.apGroupsModel.getAll() : this.apGroupsModel.getByVenue(venue)),
     ];
     return { ...filterRow(GROUPS, optionsAt(venueId)), optionsAt };
   }

@@ -1,3 +1,4 @@
+import type { ParamsOf } from '../../navigation/screen';
 import { SortState } from '../../reference/filter-item';
 import type { TextKey } from '../../reference/text-key';
 import type { FilterRow, FilterRows } from './filter-rows';
@@ -11,7 +12,10 @@ interface FilteredList {
   rows(make: FilterRows, id: string): FilterRow[];
 }
 
-const ofAps = { title: 'APS_WITHOUT_NUMBERS', keeps: ['id', 'type', 'apGroupId'] } as const;
+const ofAps = {
+  title: 'APS_WITHOUT_NUMBERS',
+  keeps: ['id', 'type', 'apGroupId'] satisfies readonly (keyof ParamsOf<'app.aps-list'>)[],
+} as const;
 
 /** One row for each kind of list that has a "Filter" button. */
 export const filteredLists: Partial<Record<SortState, FilteredList>> = {
