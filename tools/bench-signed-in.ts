@@ -32,8 +32,7 @@ export async function measureSignIn(page: Page): Promise<number> {
 
 /** What one change-detection pass takes at its median, in ms, while all 300 venues of the large tenant are drawn. */
 export async function measurePass(page: Page): Promise<number> {
-  await fillIn(page, 'larry');
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await signIn(page, 'larry');
   await page.locator('app-list-card-view', { hasText: '300 Venues' }).getByRole('button', { name: 'See All' }).click();
   const rows = page.locator('app-venues-list .row');
   while ((await rows.count()) < 300) await rows.last().scrollIntoViewIfNeeded();
@@ -54,6 +53,13 @@ export async function measurePass(page: Page): Promise<number> {
     });
     return times.sort((a, b) => a - b)[10]!;
   });
+}
+
+/** Completes with the dashboard. */
+export async function signIn(page: Page, user: string): Promise<void> {
+  await fillIn(page, user);
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page.locator('app-dashboard .row-name').first().waitFor();
 }
 
 async function fillIn(page: Page, user: string): Promise<void> {

@@ -2,12 +2,13 @@ import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
 import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-signed-in';
+import { measureTaps, ROUNDS } from './bench-taps';
 import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
 
 const { timesParse, bytesPerAp, lookupTime } = await measureTenant();
-report('preparing the large tenant', `${timesParse.toFixed(1)}x JSON.parse`, '3x');
-report('what the rows of a list ask while drawn', `${lookupTime.toFixed(2)} ms`, '0.2 ms');
+report('preparing the large tenant, in times of JSON.parse', timesParse, 'x', 3);
+report('what the rows of a list ask while drawn', lookupTime, 'ms', 0.2);
 console.log(`memory held per AP: ${Math.round(bytesPerAp)} bytes`);
 
 const simulator = createSimulator({ appFolder: 'dist/app', log: () => undefined });
@@ -16,33 +17,39 @@ const browser = await chromium.launch({ executablePath: findChromium() });
 try {
   const openPage = () => browser.newPage({ baseURL: simulator.address, viewport: { width: 390, height: 844 } });
   const page = await openPage();
-  report('first load up to the sign-in page', `${Math.round((await firstLoad(page)) / 1000)} kB`, '200 kB');
-  report('a tap answers', `${Math.round(await tapAnswer(page))} ms`, '100 ms');
+  const { code, font, texts } = await firstLoad(page);
+  report('first load up to the sign-in page, scripts and styles', code, 'kB', 200);
+  console.log(`  without the font (${Math.round(font)} kB) and the texts (${Math.round(texts)} kB)`);
+  report('a tap answers', await tapAnswer(page), 'ms', 100);
+  report('sign-in to a usable dashboard, slow replies', await measureSignIn(await openPage()), 'ms', LONGEST_SIGN_IN);
+  report('one change-detection pass with a full list', await measurePass(await openPage()), 'ms', 1);
 
-  const signIn = await measureSignIn(await openPage());
-  report('sign-in to a usable dashboard, slow replies', `${Math.round(signIn)} ms`, `${LONGEST_SIGN_IN} ms`);
-  report(
-    'one change-detection pass with a full list',
-    `${(await measurePass(await openPage())).toFixed(2)} ms`,
-    '1 ms',
-  );
+  console.log('\nOn a phone six times slower, on a thin line:');
+  const { taps, wayBack, heap } = await measureTaps(await openPage());
+  for (const { name, first, later, budget } of taps) {
+    console.log(`${name}: ${Math.round(first)} ms at the first tap, ${Math.round(later)} ms later`);
+    report('  the first tap, in times of a later one', first / later, 'x', budget);
+  }
+  console.log(`Back to the dashboard: ${Math.round(wayBack)} ms`);
+  console.log(`Heap after ${ROUNDS} rounds: ${(heap.last / 1e6).toFixed(1)} MB`);
+  report('  in times of that after the first round', heap.last / heap.first, 'x', 1.5);
 } finally {
   await browser.close();
   await simulator.close();
 }
 
-function report(name: string, figure: string, budget: string): void {
-  console.log(`${name}: ${figure}, budget ${budget}`);
+/** Times depend on the machine, so only a ratio or a size makes the benchmark fail. */
+function report(name: string, figure: number, unit: 'kB' | 'ms' | 'x', budget: number): void {
+  const isOver = figure > budget;
+  const rounded = figure < 10 ? figure.toFixed(2) : Math.round(figure);
+  console.log(`${name}: ${rounded} ${unit}, budget ${budget} ${unit}${isOver ? ' – OVER BUDGET' : ''}`);
+  if (isOver && unit !== 'ms') process.exitCode = 1;
 }
 
-/** Bytes of all scripts and styles, gzipped, but for those that are loaded ahead once the sign-in page is made. */
-async function firstLoad(page: Page): Promise<number> {
+/** In kB, gzipped, but for what is loaded ahead once the sign-in page is made. */
+async function firstLoad(page: Page): Promise<Record<'code' | 'font' | 'texts', number>> {
   const bodies = new Map<string, Promise<Buffer>>();
-  page.on('response', (response) => {
-    if (['script', 'stylesheet'].includes(response.request().resourceType())) {
-      bodies.set(response.url(), response.body());
-    }
-  });
+  page.on('response', (response) => void bodies.set(response.url(), response.body()));
   await page.addInitScript(() => {
     const createElement = document.createElement.bind(document);
     document.createElement = (name: string) => {
@@ -56,8 +63,11 @@ async function firstLoad(page: Page): Promise<number> {
     const files = performance.getEntriesByType('resource');
     return files.filter(({ startTime }) => startTime < made!.startTime).map(({ name }) => name);
   });
-  const files = await Promise.all(needed.flatMap((name) => bodies.get(name) ?? []));
-  return files.reduce((sum, body) => sum + gzipSync(body).length, 0);
+  const sizeOf = async (kind: RegExp) => {
+    const files = await Promise.all(needed.filter((name) => kind.test(name)).map((name) => bodies.get(name)!));
+    return files.reduce((sum, body) => sum + gzipSync(body).length, 0) / 1000;
+  };
+  return { code: await sizeOf(/\.(js|css)$/), font: await sizeOf(/\.woff2$/), texts: await sizeOf(/en\.json$/) };
 }
 
 /** From the tap to the next drawn picture in which the page has changed, at its median. */

@@ -1,0 +1,98 @@
+import type { Locator, Page } from '@playwright/test';
+import { signIn } from './bench-signed-in';
+
+/** A phone in a hotel's corridor: six times slower than this machine, on a thin line. */
+const SLOWDOWN = 6;
+const LINE = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 };
+export const ROUNDS = 10;
+/** People look at a page before they tap, and longer when they see it for the first time. */
+const FIRST_LOOK_MS = 3000;
+const LOOK_MS = 500;
+/** How many times as long the first tap may take as a later one. The AP of an alarm may have to be asked for. */
+const BUDGETS = { Venues: 2, Filter: 2, APs: 2, 'The source of an alarm': 5 };
+
+/** From the tap until what it opens is drawn, in ms: the first time since the sign-in, and later at its median. */
+interface Tap {
+  name: string;
+  first: number;
+  later: number;
+  budget: number;
+}
+
+/** Goes from the dashboard to its neighbours and back, again and again. */
+export async function measureTaps(
+  page: Page,
+): Promise<{ taps: Tap[]; wayBack: number; heap: Record<'first' | 'last', number> }> {
+  const cdp = await page.context().newCDPSession(page);
+  await cdp.send('Network.enable');
+  await cdp.send('Network.emulateNetworkConditions', LINE);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  const heldBytes = async () => {
+    await cdp.send('HeapProfiler.collectGarbage');
+    return (await cdp.send('Runtime.getHeapUsage')).usedSize;
+  };
+
+  await signIn(page, 'anna');
+  const first = await goRound(page, FIRST_LOOK_MS);
+  const heapAtFirst = await heldBytes();
+  const rounds: Awaited<ReturnType<typeof goRound>>[] = [];
+  while (rounds.length < ROUNDS) rounds.push(await goRound(page, LOOK_MS));
+  const later = (name: keyof (typeof rounds)[number]) => median(rounds.map((times) => times[name]));
+  const names = Object.keys(BUDGETS) as (keyof typeof BUDGETS)[];
+  return {
+    taps: names.map((name) => ({ name, first: first[name], later: later(name), budget: BUDGETS[name] })),
+    wayBack: later('wayBack'),
+    heap: { first: heapAtFirst, last: await heldBytes() },
+  };
+}
+
+/** Screens to come add their taps here. */
+async function goRound(page: Page, lookMs: number): Promise<Record<keyof typeof BUDGETS | 'wayBack', number>> {
+  const seeAll = (heading: RegExp) =>
+    page
+      .locator('app-dashboard app-list-card-view', { has: page.getByRole('heading', { name: heading }) })
+      .getByRole('button', { name: 'See All' });
+  const filter = page.getByRole('button', { name: 'Filter' });
+  const source = page.locator('app-dashboard .source').first();
+  const back = page.getByRole('button', { name: 'Back', exact: true });
+
+  const tap = async (button: Locator, shown: string) => {
+    await button.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(lookMs);
+    return timeTap(page, button, shown);
+  };
+  const Venues = await tap(seeAll(/Venues/), 'app-venues-list .row-name');
+  const Filter = await tap(filter, 'app-sort-and-filter ion-content');
+  await tap(back, 'app-venues-list .row-name');
+  const wayBack = await tap(back, 'app-dashboard .row-name');
+  const APs = await tap(seeAll(/APs/), 'app-aps-list .row-name');
+  await tap(back, 'app-dashboard .row-name');
+  const alarmSource = await tap(source, 'app-screen-not-built ion-content');
+  await tap(back, 'app-dashboard .row-name');
+  return { Venues, Filter, APs, 'The source of an alarm': alarmSource, wayBack };
+}
+
+/** `shown` selects what the tap brings on screen. */
+async function timeTap(page: Page, button: Locator, shown: string): Promise<number> {
+  const duration = page.evaluate(
+    (selector) =>
+      new Promise<number>((resolve) => {
+        let tapped = 0;
+        document.addEventListener('click', () => (tapped = performance.now()), { once: true, capture: true });
+        const changes = new MutationObserver(() => {
+          const found = [...document.querySelectorAll(selector)];
+          if (!tapped || !found.some((element) => !element.closest('[hidden], [inert]'))) return;
+          changes.disconnect();
+          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - tapped)));
+        });
+        changes.observe(document.body, { subtree: true, childList: true, attributes: true });
+      }),
+    shown,
+  );
+  await button.click();
+  return duration;
+}
+
+function median(values: number[]): number {
+  return values.sort((a, b) => a - b)[values.length >> 1]!;
+}
