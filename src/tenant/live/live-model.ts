@@ -45,6 +45,8 @@ export interface CustomOperModel extends OperModel {
   isCollection?: true;
   /** The node is there for the refresh alone. */
   isMade?: true;
+  /** Whether an answer tells what was asked. Any other is a failure too. */
+  isAnswered?(answer: never, tenant: Tenant): boolean;
   /** Takes the answer over, and gives what the refresh resolves with where that isn't the node. */
   write(node: never, answer: never, context: WriteContext): unknown;
 }

@@ -1,4 +1,5 @@
 import { GeneralConstants } from '../general-constants';
+import type { Tenant } from '../tree/tenant-tree';
 import { enrichClientData } from './client-data';
 import type { CustomOperModel, LiveModel, OperContainerModel, OperListModel } from './live-model';
 import {
@@ -24,6 +25,10 @@ const AP = `${VENUE}/aps/ap/{serialNumber}`;
 const COUNTS = ['UI1xxx', 'UI2xxx', 'UI3xxx', 'UI4xxx'];
 const DETAILS =
   'details(mac-address;model;ip-address-internal;outdoor-model;up-time;last-seen-timestamp;fw-version;num-clients;mesh-role)';
+
+/** Only a tenant without venues may be answered without their list. */
+const listsVenues = ({ venue }: { venue?: unknown }, { venues }: Tenant) => Boolean(venue) || venues.venue.length === 0;
+const bringsList = (answer: object) => Object.values(answer).some(Array.isArray);
 
 const clientList = {
   type: 'list',
@@ -56,6 +61,7 @@ const dynamicDetail = {
 const apStatesRefresh = {
   type: 'custom',
   path: `${TENANT}?select=venues/venue(name;client-count/total-count;aps/ap(serial-number;states/status-code;states/${DETAILS}))`,
+  isAnswered: ({ venues = {} }: { venues?: object }, tenant) => listsVenues(venues, tenant),
   write: writeApStates,
   alsoRefreshed: statesOf,
 } as const satisfies Partial<CustomOperModel>;
@@ -63,6 +69,7 @@ const apStatesRefresh = {
 const sharedSecrets = {
   type: 'custom',
   isCollection: true,
+  isAnswered: bringsList,
   write: writeSharedSecrets,
 } as const satisfies Partial<CustomOperModel>;
 
@@ -155,6 +162,7 @@ export const liveModels = {
     type: 'custom',
     place: 'venues',
     path: `${TENANT}/venues?select=venues/venue/name;venues/venue/client-count/total-count`,
+    isAnswered: listsVenues,
     write: writeClientTotals,
   },
   allVenuesStatesModel: {
@@ -162,6 +170,7 @@ export const liveModels = {
     place: 'venues.venue',
     path: `${TENANT}/venues?select=venues/venue/name;venues/venue/state(status;UI-1xxx;UI-2xxx;UI-3xxx;UI-4xxx)`,
     levelsUp: 1,
+    isAnswered: listsVenues,
     write: writeVenueStates,
   },
 
@@ -291,6 +300,7 @@ export const liveModels = {
     isMade: true,
     onlyWith: 'pskPassphrase',
     isCollection: true,
+    isAnswered: bringsList,
     write: writePassphrases,
   },
 } satisfies Record<string, LiveModel>;

@@ -54,7 +54,7 @@ export class OperativeDataService {
     // Whoever holds the list sees it fill anew.
     if (model.type === 'list') (node as TreeList<unknown>).refill([]);
     const result = status.refresh(
-      () => this.ask(path, model),
+      () => this.ask(path, model, tenant),
       // A load may have replaced the tree meanwhile.
       (answer) => this.write(counterpart(this.injector.get(DataStore).tenant, node) ?? node, model, root, answer),
     );
@@ -82,7 +82,7 @@ export class OperativeDataService {
     return { tenant: ancestor(node) as unknown as Tenant, root, logger: this.logger };
   }
 
-  private async ask(path: string, model: LiveModel): Promise<unknown> {
+  private async ask(path: string, model: LiveModel, tenant: Tenant): Promise<unknown> {
     const isCollection = model.type === 'list' || (model.type === 'custom' && model.isCollection);
     try {
       const answer = await this.dataAccess.get(path, { Accept: isCollection ? NcsREST.collection : NcsREST.data });
@@ -91,6 +91,9 @@ export class OperativeDataService {
         return answer;
       }
       if (typeof answer !== 'object' || answer === null) throw new RequestFailed(200, path);
+      if (model.type === 'custom' && model.isAnswered?.(membersOf(answer) as never, tenant) === false) {
+        throw new RequestFailed(200, path);
+      }
       return answer;
     } catch (error) {
       this.report(error, model);

@@ -16,7 +16,7 @@ export interface ActionModel {
   actionParameters?: readonly string[];
   resultLists?: ResultLists;
   /** Whether an answer tells what was asked, or that the thing was done. Any other is a failure too. */
-  isAnswered?: (answer: never) => boolean;
+  isAnswered?: (answer: never, tenant: Tenant) => boolean;
   /** Completes the answer from the tree, and brings the tree up to date with it. */
   enrichmentFunction?: (answer: never, tenant: Tenant) => void;
   /** Failures are reported to the usage metrics alone. */

@@ -125,6 +125,7 @@ export const actionModels: ActionModels = {
       ...query,
       path: `${TENANT}/aps/_operations/get-aps-status-by-ap-group`,
       resultLists: { venue: '' },
+      isAnswered: ({ venue }: { venue?: unknown }, { apGroups }) => Boolean(venue) || apGroups.apGroup.length === 0,
     },
   },
 
@@ -143,7 +144,7 @@ export const actionModels: ActionModels = {
 
   endUser: {
     createGuestPass: { path: `${TENANT}/end-user/create`, isNcsREST: false },
-    getGuests: { ...query, path: `${TENANT}/end-user/read`, isNcsREST: false },
+    getGuests: { ...query, path: `${TENANT}/end-user/read`, isNcsREST: false, isAnswered: Array.isArray },
     deleteGuests: { path: `${TENANT}/end-user/delete`, isNcsREST: false },
     updateGuests: { path: `${TENANT}/end-user/update`, isNcsREST: false },
     regenerateGuestPassword: { path: `${TENANT}/end-user/regenerate`, isNcsREST: false },
@@ -155,6 +156,7 @@ export const actionModels: ActionModels = {
       ...query,
       path: `${TENANT}/end-user/dpsk-query`,
       isNcsREST: false,
+      isAnswered: Array.isArray,
       enrichmentFunction: enrichDpskData,
     },
     deleteDpsks: { path: `${TENANT}/end-user/dpsk-delete`, isNcsREST: false },

@@ -25,10 +25,9 @@ export class ActionResultService {
     if (isPairs(reply)) return this.compileResult(reply, resultLists);
     const hasOutput = isRecord(reply) && 'output' in reply;
     const answer = hasOutput ? this.compileNcsResult(toCamelCase(reply['output'])) : toCamelCase(reply);
-    if (isRecord(answer) && 'pageRecords' in answer && 'totalRecords' in answer) {
-      return Object.assign(answer['pageRecords'] as unknown[], { totalRecords: answer['totalRecords'] });
-    }
-    return answer;
+    if (!isRecord(answer) || !('totalRecords' in answer)) return answer;
+    const { totalRecords, pageRecords = totalRecords === 0 ? [] : undefined } = answer;
+    return Array.isArray(pageRecords) ? Object.assign(pageRecords, { totalRecords }) : answer;
   }
 
   /**

@@ -124,7 +124,7 @@ export class ActionService {
     this.logger.log(`${model.path} response: `, this.payload(answer));
     const failure = failureIn(answer, url);
     if (failure) throw failure;
-    if (model.isAnswered?.(answer as never) === false) throw new RequestFailed(200, url);
+    if (model.isAnswered?.(answer as never, this.store.tenant) === false) throw new RequestFailed(200, url);
     model.enrichmentFunction?.(answer as never, this.store.tenant);
     return answer;
   }

@@ -30,9 +30,8 @@ export function enrichHistoricalClient({ clientData }: HistoricalClientPage, ten
   enrichClientData(tenant, clientData);
 }
 
-export function enrichDpskData(users: unknown, tenant: Tenant): void {
-  if (!Array.isArray(users)) return;
-  for (const user of users as { wlanName: string; network?: NetworkProfile }[]) {
+export function enrichDpskData(users: { wlanName: string; network?: NetworkProfile }[], tenant: Tenant): void {
+  for (const user of users) {
     user.network = tenant.services.networkProfileService.byId(user.wlanName);
   }
 }
