@@ -104,6 +104,6 @@ describe('the frame of a flow', () => {
       'step: app.add-access-point.venue-list',
       'frame: app.add-access-point.venue-list',
     ]);
-    expect(transition.forwardView()!.title).toBe('ADD_AP');
+    expect(transition.forwardView()!.title()).toBe('ADD_AP');
   });
 });

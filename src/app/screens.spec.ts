@@ -1,7 +1,7 @@
 import type { ParamsOf, ScreensIn, ScreenTable } from '../navigation/screen';
 import { addressOf, paramsFor, screenAt } from '../navigation/screen-address';
 import type { TransitionService } from '../navigation/transition-service';
-import type { SortState } from '../reference/filter-item';
+import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
 import { screens as typedScreens } from './screens';
 
 const screens: ScreenTable = typedScreens;
@@ -13,7 +13,7 @@ it('types what a screen reads and what it is sent', () => {
     isEditMode: boolean | undefined;
   }>();
   expectTypeOf<ParamsOf<'app.add-access-point.success'>['apId']>().toEqualTypeOf<string>();
-  expectTypeOf<ParamsOf<'app.sort-and-filter'>['type']>().toEqualTypeOf<SortState>();
+  expectTypeOf<ParamsOf<'app.aps-list'>['type']>().toEqualTypeOf<ListOfAps>();
   // A frame reads what all its steps have.
   expectTypeOf<ParamsOf<ScreensIn<'app.add-network'>>['isEditMode']>().toEqualTypeOf<boolean | undefined>();
   // Never called: these lines are for the compiler.

@@ -1,8 +1,8 @@
 import type { TenantEvent } from '../models/events-model';
 import { type LoadedPage, oneOf, optional, type ScreenTable } from '../navigation/screen';
 import type { ScreensOf } from '../navigation/screens-of';
-import type { SortState } from '../reference/filter-item';
 import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
+import type { FilteredKind } from '../screens/sort-and-filter/filtered-lists';
 
 const notBuilt = (): LoadedPage => import('../screens/not-built/screen-not-built').then((m) => m.ScreenNotBuilt);
 const frame = (): LoadedPage => import('../screens/not-built/plain-frame').then((m) => m.PlainFrame);
@@ -250,7 +250,7 @@ export const screens = {
   },
   'app.sort-and-filter': {
     url: '/sort-and-filter/:type/:from?id',
-    params: { type: oneOf<SortState>() },
+    params: { type: oneOf<FilteredKind>() },
     header: 'filters',
     wayBack: 'leftOut',
     load: (): LoadedPage => import('../screens/sort-and-filter/sort-and-filter').then((m) => m.SortAndFilterController),

@@ -95,7 +95,7 @@ describe('the header', () => {
 
   it('shows the title of the screen as it stands', async () => {
     await go('app.client-list');
-    transition.currentView()!.title = 'VENUES 2/2 <b>Lobby</b>';
+    transition.currentView()!.title = () => 'VENUES 2/2 <b>Lobby</b>';
     root.detectChanges();
     expect(header().querySelector('ion-title')!.textContent).toBe('VENUES 2/2 <b>Lobby</b>');
   });

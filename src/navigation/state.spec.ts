@@ -24,5 +24,5 @@ it.each<[Phrase[], string]>([
     providers: [Screen, { provide: Texts, useValue: new Texts(texts) }, { provide: View, useValue: view }],
   });
   TestBed.inject(Screen).setHeaderTitle(...title);
-  expect(view.title).toBe(shown);
+  expect(view.title()).toBe(shown);
 });

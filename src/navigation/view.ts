@@ -3,8 +3,8 @@ import { ScreenHeader } from './screen-header';
 
 /** One entry of the history of screens. Screens get theirs by `inject(View)`. */
 export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>> {
-  /** What the shell's header shows while this entry is on screen, as it is read. `setHeaderTitle` of the screen writes it. */
-  title = '';
+  /** What the shell's header shows while this entry is on screen. `setHeaderTitle` of the screen says it. */
+  title = () => '';
   readonly header = new ScreenHeader();
   /** What the user finds again when coming back, even on a page that is made anew: how far it was scrolled, which tab. */
   readonly kept: Record<string, unknown> = {};
@@ -15,3 +15,10 @@ export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>>
     readonly stateParams: Params,
   ) {}
 }
+
+/** The entry of one of these screens: its name tells which parameters it has. */
+export type ViewOf<Name extends ScreenName> = ScreenName extends Name
+  ? View
+  : Name extends ScreenName
+    ? View<Name>
+    : never;

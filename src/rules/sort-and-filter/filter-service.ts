@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import type { SortState } from '../../reference/filter-item';
+import { filterKeyOf, ListFilters } from './list-filters';
 
 type Filter = Record<string, unknown>;
 
@@ -14,6 +16,11 @@ export class FilterService {
   /** An empty record for a list that was left as it is. */
   getFilterValue(list: string): Filter {
     return this.filters.get(list) ?? {};
+  }
+
+  /** How a list is to be shown whose entry of the history has these parameters. `id` is that of what it belongs to. */
+  filtersOf(list: SortState, stateParams: Record<string, unknown> = {}, id?: string): ListFilters {
+    return new ListFilters(stateParams, this.getFilterValue(filterKeyOf(list, id)));
   }
 
   clearAllFilter(): void {

@@ -3,19 +3,18 @@ import { Texts } from '../../messages/texts';
 import { FilterType, SortState } from '../../reference/filter-item';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { FilterRows } from './filter-rows';
-import { filteredLists } from './filtered-lists';
+import { type FilteredKind, filteredLists } from './filtered-lists';
 
 it('offers for each list what it can be sorted and filtered by', async () => {
   const { store } = await openTenant('anna@example.com', 'heron');
   const hall = store.tenant.venues.venue.find(({ displayName }) => displayName === 'Main Hall')!.id;
   const rows = TestBed.inject(FilterRows);
   const texts = new Texts({});
-  const offered = (list: SortState, id = '') =>
+  const offered = (list: FilteredKind, id = '') =>
     Object.fromEntries(
-      filteredLists[list]!.rows(rows, id).map(({ filterType, filterList }) => [
-        filterType,
-        filterList.map(({ name }) => texts.translate(name)),
-      ]),
+      filteredLists[list]
+        .rows(rows, id)
+        .map(({ filterType, filterList }) => [filterType, filterList.map(({ name }) => texts.translate(name))]),
     );
 
   expect(offered(SortState.VENUE)).toMatchObject({

@@ -12,13 +12,17 @@ interface FilteredList {
   rows(make: FilterRows, id: string): FilterRow[];
 }
 
+/** The lists that this screen can be opened for. */
+export type FilteredKind =
+  SortState.VENUE | SortState.AP | SortState.AP_NETWORK | SortState.AP_VENUE | SortState.AP_FOR_AP_GROUPS;
+
 const ofAps = {
   title: 'APS_WITHOUT_NUMBERS',
   keeps: ['id', 'type', 'apGroupId'] satisfies readonly (keyof ParamsOf<'app.aps-list'>)[],
 } as const;
 
 /** One row for each kind of list that has a "Filter" button. */
-export const filteredLists: Partial<Record<SortState, FilteredList>> = {
+export const filteredLists: Readonly<Record<FilteredKind, FilteredList>> = {
   [SortState.VENUE]: {
     title: 'VENUES_WITHOUT_NUMBERS',
     keeps: [],

@@ -9,7 +9,7 @@ import { TransitionService } from '../../navigation/transition-service';
 import { FilterType } from '../../reference/filter-item';
 import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
-import { type FilterRecord, filterKeyOf, ListFilters } from '../../rules/sort-and-filter/list-filters';
+import { type FilterRecord, filterKeyOf } from '../../rules/sort-and-filter/list-filters';
 import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
 import { type FilterRow, FilterRows } from './filter-rows';
 import { filteredLists } from './filtered-lists';
@@ -28,7 +28,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
   private readonly selectedSubCategoryFilter = this.view.stateParams.type;
   private readonly listId = this.view.stateParams.id;
   private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
-  private readonly list = filteredLists[this.selectedSubCategoryFilter]!;
+  private readonly list = filteredLists[this.selectedSubCategoryFilter];
   protected readonly filterList = this.list.rows(inject(FilterRows), this.listId);
 
   constructor() {
@@ -79,7 +79,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
 
   /** Shows what the list is sorted and filtered by. */
   private restore(): void {
-    const { records } = new ListFilters({}, this.filters.getFilterValue(this.filterKeyList));
+    const { records } = this.filters.filtersOf(this.selectedSubCategoryFilter, {}, this.listId);
     for (const { filterType, filterValue, filterSelected } of records) {
       const row = this.row(filterType);
       // What was chosen may not be among the options any more: then its text remains.

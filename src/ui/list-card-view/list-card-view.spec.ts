@@ -3,9 +3,10 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../messages/texts';
 import { ListCardViewController } from './list-card-view';
+import { ListRow } from './list-row';
 
 @Component({
-  imports: [ListCardViewController],
+  imports: [ListCardViewController, ListRow],
   template: `
     <app-list-card-view
       headerName="APS"
@@ -19,7 +20,7 @@ import { ListCardViewController } from './list-card-view';
       (customCellClickEvent)="tapped.push($event.id)"
       (seeAll)="tapped.push('all')"
     >
-      <ng-template let-item>{{ item.id }}</ng-template>
+      <span *appListRow="let item of list().items">{{ item.id }}</span>
     </app-list-card-view>
     <ng-template #link><button>groups</button></ng-template>
   `,

@@ -7,10 +7,11 @@ import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
 import { Loading } from '../loading/loading';
 import { NextRows } from '../next-rows/next-rows';
+import { ListRow } from './list-row';
 
 /**
- * A list as a card: waiting, rows, "there are none", or "this could not be loaded". The template in it draws one row:
- * `<ng-template let-venue><app-venue-network-ap-cell [venue]="venue" /></ng-template>`.
+ * A list as a card: waiting, rows, "there are none", or "this could not be loaded". What stands in it is drawn for each row:
+ * `<app-venue-network-ap-cell *appListRow="let venue of venues()" [venue]="venue" />`.
  */
 @Component({
   selector: 'app-list-card-view',
@@ -39,7 +40,7 @@ export class ListCardViewController<Item> {
   /** A row was tapped. */
   readonly customCellClickEvent = output<Item>();
 
-  protected readonly row = contentChild.required(TemplateRef);
+  protected readonly row = contentChild.required(ListRow, { read: TemplateRef });
 
   protected isStateOfScreen(): boolean {
     return this.emptyListIcon() !== undefined && (this.refreshing() || this.items().length === 0);

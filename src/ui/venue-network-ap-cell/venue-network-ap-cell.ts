@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Network } from '../../models/networks-model';
 import { APStatusService } from '../../reference/ap-status-service';
@@ -9,7 +9,7 @@ import { nameOfAp } from '../../rules/aps/ap-name';
 import { ApsMaModel } from '../../rules/aps/aps-ma-model';
 import { ImageSelectorHelper } from '../../rules/image-selector-helper';
 import { prettyNetworkTypeHashMap } from '../../rules/networks/network-type-names';
-import { DataStore } from '../../tenant/data-store';
+import { fromTree } from '../../tenant/from-tree';
 import type { Ap, ApGroup, Venue } from '../../tenant/tree/tenant-tree';
 
 interface Look {
@@ -44,12 +44,10 @@ export class VenueNetworkApCellController {
   private readonly aps = inject(ApsMaModel);
   private readonly apStatus = inject(APStatusService);
   private readonly pictures = inject(ImageSelectorHelper);
-  private readonly store = inject(DataStore);
   private readonly venueStatus = inject(VenueStatusService);
 
   /** Long lists are drawn often: their numbers are counted once for each change of the tenant. */
-  protected readonly words = computed(() => {
-    this.store.revision();
+  protected readonly words = fromTree(() => {
     const [venue, network, ap, apGroup] = [this.venue(), this.network(), this.ap(), this.apGroup()];
     if (network) return wordsOfNetwork(network);
     if (ap) return this.wordsOfAp(ap);

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
@@ -8,11 +8,12 @@ import { type FilterItem, FilterType, SortState } from '../../../reference/filte
 import { inOrder } from '../../../reference/in-order';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { sortOf } from '../../../rules/sort-and-filter/list-filters';
-import { DataStore } from '../../../tenant/data-store';
+import { fromTree } from '../../../tenant/from-tree';
 import type { ApGroup } from '../../../tenant/tree/tenant-tree';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListBar } from '../../../ui/list-bar/list-bar';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { ListRow } from '../../../ui/list-card-view/list-row';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
 const BY_NAME = 'ASC::apGroup';
@@ -33,6 +34,7 @@ const byName = ({ displayName }: ApGroup) => displayName;
     KeepScroll,
     ListBar,
     ListCardViewController,
+    ListRow,
     TranslatePipe,
     VenueNetworkApCellController,
   ],
@@ -58,10 +60,8 @@ export class ApGroups {
       { name: 'NETWORKS_ASC', value: 'ASC::Networks' },
     ],
   };
-  private readonly store = inject(DataStore);
   private readonly sort = signal(sortOf(this.modalInformation.filterValue));
-  protected readonly apGroupItems = computed(() => {
-    this.store.revision();
+  protected readonly apGroupItems = fromTree(() => {
     const { direction, field } = this.sort();
     return inOrder(this.apGroups.getAll(), SORTED_BY[field] ?? byName, direction);
   });

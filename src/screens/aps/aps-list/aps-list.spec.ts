@@ -57,7 +57,7 @@ it.each([
   const query = { filterParameter, filterValue: idOf(name), sortDirection: 'ASC', sortParameter: 'deviceName' };
   expect(getPage).toHaveBeenCalledWith(1, query);
   expect(element.querySelectorAll('.row').length).toBeGreaterThan(0);
-  expect(view.title).toBe(isGroup ? 'APS_WITHOUT_NUMBERS' : name);
+  expect(view.title()).toBe(isGroup ? 'APS_WITHOUT_NUMBERS' : name);
   expect(text('.owner')).toBe(sentence);
   expect(text('.tabs')).toBeUndefined();
 });
@@ -70,6 +70,13 @@ it('follows a reload with its names and states', async () => {
   ap.provisioningData!.name = 'A new name';
   await ap.submit();
   await waitFor(() => expect(first()).toEqual(['A new name', 'AP Operational']));
+});
+
+it('has the name in its title that the venue has now', async () => {
+  const { idOf, store, view } = await open((idOf) => ({ type: 'venues', id: idOf('Main Hall') }));
+  const venue = store.tenant.venues.venue.byId(idOf('Main Hall'))!.cloneForUpdate();
+  await Object.assign(venue, { displayName: 'New Hall' }).submit();
+  expect(view.title()).toBe('New Hall');
 });
 
 it('comes back to the last page there is when the page it was left at is gone', async () => {

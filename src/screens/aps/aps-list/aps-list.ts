@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
 import type { ApsFilter } from '../../../models/aps-model';
@@ -10,14 +10,15 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
+import type { Phrase } from '../../../reference/text-key';
 import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { type ApChoice, getFilterForAps } from '../../../rules/aps/ap-filter';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
-import { filterKeyOf, ListFilters } from '../../../rules/sort-and-filter/list-filters';
-import { DataStore } from '../../../tenant/data-store';
+import { fromTree } from '../../../tenant/from-tree';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { ListRow } from '../../../ui/list-card-view/list-row';
 import { PagedList } from '../../../ui/paged-list/paged-list';
 import { Pages } from '../../../ui/paged-list/pages';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
@@ -26,19 +27,27 @@ import { ApGroups } from './ap-groups';
 /** Whose APs are listed; empty for those of the tenant. */
 export type ListOfAps = '' | 'networks' | 'venues' | 'apGroup';
 
-const KINDS: Record<ListOfAps, SortState> = {
+const KINDS = {
   '': SortState.AP,
   networks: SortState.AP_NETWORK,
   venues: SortState.AP_VENUE,
   apGroup: SortState.AP_FOR_AP_GROUPS,
-};
+} as const satisfies Record<ListOfAps, SortState>;
 
 const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfies Record<string, keyof ApChoice>;
 
 /** The APs of the tenant, a network, a venue or an AP group, page by page; beside those of the tenant its AP groups. */
 @Component({
   selector: 'app-aps-list',
-  imports: [ApGroups, DecimalPipe, ListCardViewController, PagedList, TranslatePipe, VenueNetworkApCellController],
+  imports: [
+    ApGroups,
+    DecimalPipe,
+    ListCardViewController,
+    ListRow,
+    PagedList,
+    TranslatePipe,
+    VenueNetworkApCellController,
+  ],
   templateUrl: './aps-list.html',
   styleUrl: './aps-list.css',
 })
@@ -53,25 +62,17 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
   private readonly venues = inject(VenuesModel);
   private readonly kind = KINDS[this.params.type];
   private readonly listId = this.params.type === 'apGroup' ? this.params.apGroupId : this.params.id;
-  protected readonly filters = new ListFilters(
-    this.view.stateParams,
-    inject(FilterService).getFilterValue(filterKeyOf(this.kind, this.listId)),
-  );
+  protected readonly filters = inject(FilterService).filtersOf(this.kind, this.params, this.listId);
   private readonly sort = this.filters.sort ?? { direction: SortType.ASC, field: 'deviceName' };
   protected readonly pages = new Pages(this.aps.recordsPerPage, async (page) => {
     const { apMetadata = [], totalCount } = await this.aps.getPage(page, this.query());
     return { items: apMetadata, total: totalCount };
   });
-  private readonly store = inject(DataStore);
-  protected readonly apsOnPage = computed(() => {
-    this.store.revision();
-    return inOrder(this.aps.getApsFromTenant(this.pages.items()), nameOfAp, this.sort.direction);
-  });
+  protected readonly apsOnPage = fromTree(() =>
+    inOrder(this.aps.getApsFromTenant(this.pages.items()), nameOfAp, this.sort.direction),
+  );
 
-  protected readonly totalOfApGroups = computed(() => {
-    this.store.revision();
-    return this.apGroups.getAll().length;
-  });
+  protected readonly totalOfApGroups = fromTree(() => this.apGroups.getAll().length);
 
   constructor() {
     super();
@@ -90,8 +91,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
 
   protected chooseTypeOfList(shouldShowApsList: boolean): void {
     this.kept.shouldShowApsList = shouldShowApsList;
-    const owner = this.ownerName();
-    this.setHeaderTitle(!shouldShowApsList ? 'AP_GROUPS' : owner ? { plain: owner } : 'APS_WITHOUT_NUMBERS');
+    this.setHeaderTitle(shouldShowApsList ? () => this.titleOfAps() : 'AP_GROUPS');
   }
 
   /** Of the network or the venue whose APs are listed, unless it is gone. */
@@ -100,6 +100,11 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     if (type === 'networks') return this.networks.getOne(id)?.displayName;
     if (type === 'venues') return this.venues.getOne(id)?.displayName;
     return undefined;
+  }
+
+  private titleOfAps(): Phrase {
+    const owner = this.ownerName();
+    return owner ? { plain: owner } : 'APS_WITHOUT_NUMBERS';
   }
 
   private query(): ApsFilter {

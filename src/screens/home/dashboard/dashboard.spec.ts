@@ -79,7 +79,7 @@ it('shows at once what is in memory, and follows each reload', async () => {
   expect(shown()).toContain('A new name');
   store.forgetTenant();
   page.detectChanges();
-  expect(shown()).toContain('EMPTY_VENUES_CARD_VIEW');
+  expect(shown()).toMatch(/EMPTY_VENUES_CARD_VIEW.*EMPTY_NETWORKS_CARD_VIEW.*EMPTY_APS_DASHBOARD_CARD_VIEW/s);
 });
 
 it('counts an AP that is being deleted, but doesn’t list it', async () => {

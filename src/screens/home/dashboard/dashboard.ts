@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { afterNextRender, Component, computed, inject } from '@angular/core';
+import { afterNextRender, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -28,12 +28,14 @@ import { PartnersService } from '../../../session/partners-service';
 import { PullToRefreshService } from '../../../session/pull-to-refresh-service';
 import { PushNotificationService } from '../../../session/push-notification-service';
 import { DataStore } from '../../../tenant/data-store';
+import { fromTree } from '../../../tenant/from-tree';
 import { DurationCalculationService } from '../../../tenant/duration-calculation-service';
 import { AddingItems } from '../../../ui/adding-items/adding-items';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
 import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { ListRow } from '../../../ui/list-card-view/list-row';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
 const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
@@ -74,6 +76,7 @@ interface Queries {
     IonRefresherContent,
     KeepScroll,
     ListCardViewController,
+    ListRow,
     TranslatePipe,
     VenueNetworkApCellController,
   ],
@@ -88,30 +91,24 @@ export class DashboardController extends State implements ScreenPage {
   protected readonly partners = inject(PartnersService);
   protected readonly transition = inject(TransitionService);
 
-  protected readonly venueList = computed(() => {
-    this.store.revision();
+  protected readonly venueList = fromTree(() => {
     const venues = this.venues.getAll();
     // The dashboard's journey asks for just these: the first five in the tenant's own order, and only then by name.
     return { rows: inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName), total: venues.length };
   });
   protected readonly venueStates = new LatestRequest();
-  protected readonly networkList = computed(() => {
-    this.store.revision();
+  protected readonly networkList = fromTree(() => {
     const networks = this.networks.getAllOfNamedTypes();
     return { rows: networks.slice(0, ROWS), total: networks.length };
   });
-  protected readonly apList = computed(() => {
-    this.store.revision();
+  protected readonly apList = fromTree(() => {
     const aps = this.aps.getAll();
     // One that is being deleted still counts, as in the list of all APs, but needn't be looked at.
     const present = aps.filter(({ softDeletionTimestamp }) => !softDeletionTimestamp);
     return { rows: inOrder(present, nameOfAp).slice(0, ROWS), total: aps.length };
   });
   protected readonly apStates = new LatestRequest();
-  protected readonly numberOfApGroups = computed(() => {
-    this.store.revision();
-    return this.apGroups.getAll().length;
-  });
+  protected readonly numberOfApGroups = fromTree(() => this.apGroups.getAll().length);
 
   private readonly apGroups = inject(ApGroupsModel);
   private readonly aps = inject(ApsMaModel);

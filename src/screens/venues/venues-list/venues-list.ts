@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
@@ -11,12 +11,13 @@ import { FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
-import { filterKeyOf, ListFilters } from '../../../rules/sort-and-filter/list-filters';
-import { DataStore } from '../../../tenant/data-store';
+import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
+import { fromTree } from '../../../tenant/from-tree';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
 import { HeaderShrinkController } from '../../../ui/header-shrink/header-shrink';
 import { ListBar } from '../../../ui/list-bar/list-bar';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
+import { ListRow } from '../../../ui/list-card-view/list-row';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
 /** By what the venues can be sorted; the name is the default. */
@@ -35,6 +36,7 @@ const byName = ({ displayName }: Venue) => displayName;
     IonContent,
     ListBar,
     ListCardViewController,
+    ListRow,
     TranslatePipe,
     VenueNetworkApCellController,
   ],
@@ -46,8 +48,7 @@ export class VenuesListController
 {
   protected readonly filters = signal(new ListFilters({}, {}));
   protected readonly states = new LatestRequest();
-  protected readonly venueItems = computed(() => {
-    this.store.revision();
+  protected readonly venueItems = fromTree(() => {
     const filters = this.filters();
     const { direction, field = '' } = filters.sort ?? {};
     const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
@@ -55,13 +56,11 @@ export class VenuesListController
   });
   protected readonly transition = inject(TransitionService);
   private readonly keptFilters = inject(FilterService);
-  private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);
 
   entered(): void {
     this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
-    const kept = this.keptFilters.getFilterValue(filterKeyOf(SortState.VENUE));
-    this.filters.set(new ListFilters(this.view.stateParams, kept));
+    this.filters.set(this.keptFilters.filtersOf(SortState.VENUE, this.view.stateParams));
     void this.states.follow(this.venues.refreshStates());
   }
 
