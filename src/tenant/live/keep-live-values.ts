@@ -15,21 +15,20 @@ const OF_AP: readonly (keyof LiveAp)[] = ['states'];
 export function keepLiveValues(old: Tenant, tenant: Tenant, root: Place): void {
   keepMacAddresses(old, tenant);
   const venuePlace = placeAt(root, 'venues.venue.*');
-  const apPlace = placeAt(root, 'venues.venue.*.aps.ap.*');
   keep(OF_TENANT, old, tenant, root);
   for (const known of old.venues.venue) {
     const venue = tenant.venues.venue.byId(known.id);
     if (!venue) continue;
     keep(OF_VENUE, known, venue, venuePlace);
-    // Of thousands of APs most were never asked for: they cost no lookup.
-    known.aps.ap.forEach((ap) => {
-      if (Object.hasOwn(ap, 'states')) keep(OF_AP, ap, venue.aps.ap.byId(ap.id), apPlace);
-    });
     if (!Object.hasOwn(known, 'floorplans')) continue;
     for (const { id, image } of known.floorplans.floorplan) {
       keepAddress(image, venue.floorplans.floorplan.byId(id)?.image);
     }
   }
+  // An AP may have moved to another venue.
+  const apPlace = placeAt(root, 'venues.venue.*.aps.ap.*');
+  const aps = new Map(tenant.venues.venue.flatMap((venue) => venue.aps.ap.map((ap) => [ap.serialNumber, ap])));
+  for (const known of old.aps.ap) keep(OF_AP, known, aps.get(known.serialNumber), apPlace);
   const { guestAccessPortalService: portals } = tenant.services.auxiliaryAccessServices;
   for (const { id, webpagePackage: known } of old.services.auxiliaryAccessServices.guestAccessPortalService) {
     const page = portals.byId(id)?.webpagePackage;

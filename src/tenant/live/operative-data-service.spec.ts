@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { waitFor } from '../../testing/wait-for';
+import { DataAccess, NcsREST } from '../data-access';
 import { MessageCenter } from '../message-center';
 import { openTenant, type TenantSession } from '../testing/tenant-session';
 
@@ -201,6 +202,19 @@ describe('a reload', () => {
     const asked = await requestsFor(session, 'venues/venue/state');
     await store.tenant.venues.venue.refresh();
     expect(await requestsFor(session, 'venues/venue/state')).toBe(asked + 1);
+  });
+
+  it('keeps the states of an AP that somebody has moved to another venue', async () => {
+    const { store } = await openTenant('anna@example.com', 'heron');
+    const ap = () => store.tenant.aps.ap.byId('501700001002')!;
+    await ap().states.refresh();
+    const dataAccess = TestBed.inject(DataAccess);
+    const venues = 'api/running/tenants/tenant/heron/venues/venue';
+    await dataAccess.delete(`${venues}/Main_Hall_v01/aps/ap/501700001002`);
+    const moved = { ap: { 'serial-number': '501700001002' } };
+    await dataAccess.post(`${venues}/Old_Town_v05/aps`, moved, { ContentType: NcsREST.data });
+    await store.refreshData();
+    expect(ap()).toMatchObject({ venue: { name: 'Old_Town_v05' }, states: { details: { numClients: 5 } } });
   });
 
   it('doesn’t lose the answer that comes after it', async () => {
