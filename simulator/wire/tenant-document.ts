@@ -415,7 +415,8 @@ export interface GuestAccessPortalService {
   'identity-provider-ref'?: string[];
   'self-service-enabled'?: boolean;
   'sponsored-guest-access-enabled'?: boolean;
-  'max-devices-per-user'?: string;
+  /** A number where hosts approve of their guests. */
+  'max-devices-per-user'?: string | number;
   'credential-duration'?: number;
   'enable-sms-login'?: boolean;
   'password-delivery-method-choice'?: string;

@@ -1,4 +1,6 @@
-import { inDatastore } from './entity-model';
+import type * as Wire from '../../../simulator/wire/tenant-document';
+import type { Plain } from '../tree/tree-types';
+import { type DefaultsOf, inDatastore } from './entity-model';
 import type { EntityRows } from './entity-records';
 import { withLowerCase } from './format-southbound';
 
@@ -6,7 +8,7 @@ const TENANT = 'tenants/tenant/{name}';
 const ACCOUNT = `${TENANT}/account-information`;
 const DELEGATED_ROLES = `${ACCOUNT}/support-account/delegated-roles`;
 
-const endpointDefaults = { enable: true, activated: 'true' };
+const endpointDefaults = { enable: true, activated: 'true' } satisfies DefaultsOf<Plain<Wire.EmailEndpoint>>;
 
 /** Administrators, delegations to and from other accounts, and whom the service notifies. */
 export const accountModels = {

@@ -19,6 +19,13 @@ export type TemplateOf<Of> = readonly (
 type InnerTemplate<Value> = Value extends readonly (infer Item)[] ? readonly [TemplateOf<Item>] : TemplateOf<Value>;
 export type NameIn<Of> = keyof Of & string;
 
+/** What a new record of this type begins with. An empty text stands for "not set". */
+export type DefaultsOf<Value> = Value extends readonly (infer Item)[]
+  ? readonly DefaultsOf<Item>[]
+  : Value extends object
+    ? { readonly [Name in keyof Value]?: DefaultsOf<Value[Name]> }
+    : Value | '';
+
 export type Data = Record<string, unknown>;
 
 export interface RelativeOptions extends ChangeOptions {
@@ -82,15 +89,17 @@ export interface EntityModel {
   outdate?(tenant: Tenant): void;
 }
 
-/** A row for entities whose record is of this type. */
-export interface EntityModelOf<Of> extends Omit<
+/** A row for entities whose record is of the first type, and whose live values in the tree are of the second. */
+export interface EntityModelOf<Of, Live = unknown> extends Omit<
   EntityModel,
-  'attributes' | 'storedAttributes' | 'ncsAttributes' | 'patchAttributes'
+  'attributes' | 'storedAttributes' | 'defaultValues' | 'ncsAttributes' | 'patchAttributes' | 'lasting'
 > {
   attributes: readonly NameIn<Of>[];
   storedAttributes?: readonly NameIn<Of>[];
+  defaultValues?: DefaultsOf<Of>;
   ncsAttributes?: TemplateOf<Of>;
   patchAttributes?: readonly NameIn<Of>[];
+  lasting?: readonly (NameIn<Of> | NameIn<Live>)[];
 }
 
 const headerConf: HeaderConf = { Accept: NcsREST.data, ContentType: NcsREST.data };

@@ -1,4 +1,5 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
+import type { LiveAp, LiveVenue } from '../live/live-values';
 import type { AccessServiceProfileRefData, ApData, ApGroupData, Link, NetworkDocument } from '../tree/tenant-tree';
 import type { Plain } from '../tree/tree-types';
 import type { EntityModelOf, NameIn } from './entity-model';
@@ -46,10 +47,18 @@ export interface EntityRecords {
   _smsNotificationModel: Plain<Wire.SmsEndpoint>;
 }
 
+/** What the tree's entities have besides, where some of it outlasts a change. */
+interface LiveValues {
+  _venueModel: LiveVenue;
+  _apModel: LiveAp;
+}
+
 export type EntityKind = keyof EntityRecords;
 
 /** The form of the table: each row names members of its record alone. */
-export type EntityRows = { [Kind in EntityKind]: EntityModelOf<EntityRecords[Kind]> };
+export type EntityRows = {
+  [Kind in EntityKind]: EntityModelOf<EntityRecords[Kind], Kind extends keyof LiveValues ? LiveValues[Kind] : unknown>;
+};
 
 type Row<Kind extends EntityKind> = (typeof entityModels)[Kind];
 type Attribute<Kind extends EntityKind> = Row<Kind>['attributes'][number];

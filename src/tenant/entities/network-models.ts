@@ -1,7 +1,7 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
 import type { NetworkDocument, Tenant } from '../tree/tenant-tree';
 import type { Plain } from '../tree/tree-types';
-import { inDatastore, type TemplateOf } from './entity-model';
+import { type DefaultsOf, inDatastore, type TemplateOf } from './entity-model';
 import type { EntityRows } from './entity-records';
 import { formatRadiusConnector, formatWlanService } from './format-southbound';
 import { followNetwork } from './network-document';
@@ -20,7 +20,14 @@ const endPoint = [
   'minPort',
   'maxPort',
 ] as const satisfies TemplateOf<Plain<Wire.TrafficEndPoint>>;
-const emptyEndPoint = { ip: '', subnetNetworkAddress: '', subnetMask: '', port: '', minPort: '', maxPort: '' };
+const emptyEndPoint = {
+  ip: '',
+  subnetNetworkAddress: '',
+  subnetMask: '',
+  port: '',
+  minPort: '',
+  maxPort: '',
+} satisfies DefaultsOf<Plain<Wire.TrafficEndPoint>>;
 const trafficPolicy = [
   'name',
   'defaultAccess',
@@ -144,7 +151,7 @@ const lteService = [
   'phyCellIdMax',
 ] as const;
 
-const emptyServer = { ipAddress: '', port: '', sharedSecret: '' };
+const emptyServer = { ipAddress: '', port: '', sharedSecret: '' } satisfies DefaultsOf<Plain<Wire.RadiusServer>>;
 const radiusConnector = {
   forcePUT: true,
   attributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],

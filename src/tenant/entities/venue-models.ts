@@ -5,7 +5,7 @@ import type { TreeList, TreeRecord } from '../tree/tree-node';
 import type { Place } from '../tree/tree-shape';
 import type { Plain } from '../tree/tree-types';
 import { ConstraintsService } from './constraints-service';
-import { type Data, inDatastore, type TemplateOf } from './entity-model';
+import { type Data, type DefaultsOf, inDatastore, type TemplateOf } from './entity-model';
 import type { EntityRows } from './entity-records';
 import { formatAp } from './format-southbound';
 
@@ -34,7 +34,7 @@ const radioDefaults = {
   channelSelectionMode5G: { method: 'trimvo', channelChangeInterval: 480 },
   'radio2.4GParams': { channelBandwidth: 'Auto' },
   radio5GParams: { channelBandwidth: 'Auto' },
-};
+} satisfies DefaultsOf<Plain<Wire.ApRadioCustomization>>;
 const lanPorts = [
   ['enabled', 'lanName', 'portType', 'vlanId', 'vlanMembers', 'ethernetProfileName'],
 ] as const satisfies readonly [TemplateOf<Plain<Wire.LanPort>>];
@@ -143,7 +143,7 @@ export const venueModels = {
       },
       bonjourServicesEnabled: false,
       bonjourPolicyRules: [],
-      lteCustomization: { radioAdminState: 'locked', isTimingMaster: false },
+      lteCustomization: { isTimingMaster: false },
     },
     ncsAttributes: ap,
     complete: addPlace,
