@@ -21,28 +21,31 @@ const noRequests = {
   message: 'Pages send no requests of their own: ask a model, or a service of session/ or reports/.',
 };
 
+const pages = ['ui', 'screens'];
+
+/** What is imported on the way, by `import()`, and types taken from there. */
+const importOnTheWay = ({ regex, message }) => ({
+  selector: `:matches(ImportExpression, TSImportType) > Literal[value=/${regex.replaceAll('/', '\\/')}/]`,
+  message,
+});
+
 const borders = floors.flatMap((rooms, floor) =>
   rooms.map((room) => {
     const closed = [...floors.slice(floor + 1).flat(), ...rooms.filter((neighbour) => neighbour !== room)];
-    const higherRoom = `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`;
-    const message = `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`;
+    const higherRooms = {
+      regex: `^(\\.\\./)+(${[...closed, 'main'].join('|')})(/|$)`,
+      message: `Imports run upwards only: ${floors.map((names) => names.join(', ')).join(' ← ')}. Declare an abstract class in ${room}/ and let the upper room provide it.`,
+    };
+    const closedImports = pages.includes(room) ? [higherRooms, noRequests] : [higherRooms];
     return {
       files: [`src/${room}/**/*.ts`],
       rules: {
-        // What is imported on the way, by `import()`, and types taken from there.
-        'no-restricted-syntax': [
-          'error',
-          {
-            selector: `:matches(ImportExpression, TSImportType) > Literal[value=/${higherRoom.replaceAll('/', '\\/')}/]`,
-            message,
-          },
-        ],
+        'no-restricted-syntax': ['error', ...closedImports.map(importOnTheWay)],
         '@typescript-eslint/no-restricted-imports': [
           'error',
           {
             patterns: [
-              { regex: higherRoom, message },
-              ...(['ui', 'screens'].includes(room) ? [noRequests] : []),
+              ...closedImports,
               {
                 regex: '^@ionic/angular$',
                 allowTypeImports: true,
@@ -65,6 +68,19 @@ const onlyTransitionServiceMoves = ['history', 'location'].map((name) => ({
   name,
   message: 'Only TransitionService touches the address and the history of the page.',
 }));
+const onlyLowerRoomsAsk = ['fetch', 'XMLHttpRequest'].map((name) => ({ name, message: noRequests.message }));
+
+/** By their names alone, and as members of what holds them. */
+const withoutGlobals = (globals) => ({
+  'no-restricted-globals': ['error', ...globals],
+  'no-restricted-properties': [
+    'error',
+    ...globals.flatMap(({ name, message }) =>
+      ['window', 'document', 'globalThis', 'self'].map((object) => ({ object, property: name, message })),
+    ),
+    { object: 'vi', property: 'waitFor', message: 'It gives up after a second: call waitFor of src/testing/.' },
+  ],
+});
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', 'test-results/', 'playwright-report/', 'src/start-page/'] },
@@ -94,15 +110,12 @@ export default tseslint.config(
     rules: {
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
-      'no-restricted-globals': ['error', ...onlyTransitionServiceMoves],
-      'no-restricted-properties': [
-        'error',
-        ...onlyTransitionServiceMoves.flatMap(({ name, message }) => [
-          ...['window', 'document', 'globalThis', 'self'].map((object) => ({ object, property: name, message })),
-        ]),
-        { object: 'vi', property: 'waitFor', message: 'It gives up after a second: call waitFor of src/testing/.' },
-      ],
+      ...withoutGlobals(onlyTransitionServiceMoves),
     },
+  },
+  {
+    files: pages.map((room) => `src/${room}/**/*.ts`),
+    rules: withoutGlobals([...onlyTransitionServiceMoves, ...onlyLowerRoomsAsk]),
   },
   ...borders,
   { files: ['src/testing/wait-for.ts'], rules: { 'no-restricted-properties': 'off' } },
