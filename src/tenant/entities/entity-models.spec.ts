@@ -257,7 +257,7 @@ describe('the table of entity models', () => {
       }
     }
     expect(await changesReceivedBy(service)).toEqual(KINDS.flatMap(([, , ...requests]) => requests));
-  }, 60_000);
+  });
 
   it('names members that the records have, and gives edit copies no others', () => {
     // Never called: these lines are for the compiler.
