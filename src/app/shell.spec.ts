@@ -87,10 +87,13 @@ describe('the header', () => {
     );
   });
 
-  it('hides what searches and adds wherever the user has come from the partner’s home', async () => {
-    TestBed.inject(CommonService).isPartnerState = true;
-    await go('app.client-list');
-    expect(buttons()).toBe('MENU');
+  it('has nothing that searches and adds on what was opened from the partner’s home, until an account is', async () => {
+    await go('app.partner');
+    await go('app.settings');
+    expect(buttons()).toBe('BACK');
+    await go('app.dashboard', {}, { clearBackHistory: true });
+    await go('app.settings');
+    expect(buttons()).toBe('BACK SEARCH ALARMS_WITH_NUMBERS MORE');
   });
 
   it('shows the title of the screen as it stands', async () => {

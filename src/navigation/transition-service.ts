@@ -163,6 +163,12 @@ export class TransitionService {
     return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
   }
 
+  /** On the partner's home, and on what was opened from there, nobody is at work in an account yet. */
+  isAtPartnerHome(): boolean {
+    const headers = this.history.reachable.map(({ stateName }) => columnOf(this.table, 'header', stateName));
+    return headers.findLast((header) => header === 'home' || header === 'partnerHome') === 'partnerHome';
+  }
+
   private async move(stateName: ScreenName, given: StateParams, options: MoveOptions): Promise<void> {
     const types = await this.load(stateName);
     if (!types) return;

@@ -12,12 +12,8 @@ export class CommonService {
   isFirstTimeOfDashboardRedirection = true;
   /** The user looks after the accounts of customers. */
   isVarAccount = false;
-  /** The partner's home is the current screen. */
-  isPartnerState = false;
   /** The shared secrets of RADIUS servers may have changed: network details read them anew. */
   hasAddedNetworkContainsAuthOrAccService = true;
   /** The user has just consented: the sign-in that was stopped for it goes on. */
   isFromTocAgreement = false;
-  /** To which page of the client list the way back leads. */
-  currentPageInClientList = 1;
 }

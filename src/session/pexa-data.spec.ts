@@ -43,14 +43,14 @@ describe('the tenant of the session', () => {
   });
 
   it.each([
-    ['', 'heron', false, false],
-    ['fern', 'fern', false, false],
-    ['fern', 'heron', false, true],
-    ['fern', 'heron', true, false],
-  ])('of partner "%s" in %s, at home %s, is a customer’s: %s', (varTenantId, tenantId, isPartnerState, isCustomer) => {
+    ['', 'heron', 'app.dashboard', false],
+    ['fern', 'fern', 'app.dashboard', false],
+    ['fern', 'heron', 'app.dashboard', true],
+    ['fern', 'heron', 'app.partner', false],
+  ])('of partner "%s" in %s, on %s, is a customer’s: %s', (varTenantId, tenantId, screen, isCustomer) => {
     const pexaData = TestBed.inject(PexaData);
     Object.assign(TestBed.inject(PartnersService), { varTenantId });
-    Object.assign(TestBed.inject(CommonService), { isPartnerState });
+    session.screens.shown = screen;
     pexaData.tenantId = tenantId;
     expect(pexaData.isLoggedInAsCustomerAccount()).toBe(isCustomer);
   });

@@ -58,10 +58,10 @@ export class PexaData {
     this.currentTenantId = id;
   }
 
-  /** A partner is at work in the account of a customer, and not on the partner's own home. */
+  /** A partner is at work in the account of a customer. In another region the partner's own has another id. */
   isLoggedInAsCustomerAccount(): boolean {
     const { varTenantId } = this.partners;
-    return varTenantId !== '' && varTenantId !== this.tenantId && !this.commonService.isPartnerState;
+    return varTenantId !== '' && varTenantId !== this.tenantId && !this.transition.isAtPartnerHome();
   }
 
   /**

@@ -73,10 +73,6 @@ export class MainHeadersController implements Clickable {
     return this.hasHeader('home', 'partnerHome');
   }
 
-  protected isPartnerState(): boolean {
-    return this.hasHeader('partnerHome');
-  }
-
   protected isSearchState(): boolean {
     return this.hasHeader('search');
   }
@@ -90,7 +86,7 @@ export class MainHeadersController implements Clickable {
   }
 
   protected isSearchIconShown(): boolean {
-    return this.hasHeader(undefined, 'home', 'alarms') && !this.common.isPartnerState;
+    return this.hasHeader(undefined, 'home', 'alarms') && !this.transition.isAtPartnerHome();
   }
 
   protected isAlarmIconShown(): boolean {

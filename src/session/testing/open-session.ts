@@ -26,6 +26,9 @@ class FakeScreens {
   currentView(): { stateName: string } {
     return { stateName: this.shown };
   }
+  isAtPartnerHome(): boolean {
+    return this.shown === 'app.partner';
+  }
   isCurrentStateIsLoginPage(): boolean {
     return this.shown === 'login';
   }

@@ -71,7 +71,6 @@ export class LoginController extends State<'login'> implements ScreenPage {
 
   entered(): void {
     this.session.endSession();
-    this.common.isPartnerState = false;
     this.splash.showAnimatedSplashScreen();
     this.splash.hideSplashScreenWhenPlayed();
     if (this.view.stateParams.isMigratedToTeza) void this.showMovedAccount();

@@ -99,7 +99,7 @@ export class LeftSideMenuController {
 
   protected shouldShowItem({ id }: SideMenuItem): boolean {
     if (['settings-btn', 'help-btn', 'about-btn', 'feedback-btn'].includes(id)) return true;
-    return !this.isPartnerState() && (id !== 'home-btn' || this.partners.varTenantId !== '');
+    return !this.transition.isAtPartnerHome() && (id !== 'home-btn' || this.partners.varTenantId !== '');
   }
 
   protected click({ clickCallback, stateName }: SideMenuItem): void {
@@ -119,10 +119,6 @@ export class LeftSideMenuController {
       shouldSaveToLocalStorage: false,
     });
     if (hasMoved) this.regionChangedCallback.emit();
-  }
-
-  private isPartnerState(): boolean {
-    return this.transition.currentView()?.stateName === 'app.partner';
   }
 
   /** From a customer's account back to the partner's own. As with a region, not under unsaved input. */
