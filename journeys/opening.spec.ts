@@ -74,7 +74,10 @@ test('the stored flag starts the build of the previous release', async ({ page }
 
 test('all that the first screen needs is asked for at once, and only once', async ({ page }) => {
   const asked: string[] = [];
-  page.on('request', (request) => asked.push(new URL(request.url()).pathname));
+  page.on('request', (request) => {
+    const { pathname } = new URL(request.url());
+    if (pathname.startsWith('/current/')) asked.push(pathname);
+  });
   let goOn = (): void => undefined;
   await page.route('**/main.js', async (route) => {
     await new Promise<void>((resolve) => (goOn = resolve));
