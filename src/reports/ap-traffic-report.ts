@@ -18,7 +18,7 @@ export class APTrafficReport {
     const points = this.sortedPoints();
     return {
       isReady: true,
-      title: { plain: 'Access Point Traffic' },
+      title: 'ACCESS_POINT_TRAFFIC',
       from: Date.parse(startTime),
       to: Date.parse(endTime),
       times: points.map(({ time }) => time),
