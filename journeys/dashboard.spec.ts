@@ -47,6 +47,23 @@ test('the dashboard shows the tenant at a glance', async ({ page, signedIn }) =>
   await expect(page.getByRole('button', { name: '7 Alarms' })).toHaveText('7');
 });
 
+test('a dashboard that stays open follows what happens, and doesn’t keep the session alive', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  const harbour = card(page, '6 Venues').getByRole('button', { name: 'Harbour House' });
+  await expect(harbour).toHaveAccessibleName(/^Operational/);
+  const serials = ['501700001011', '501700001013', '501700001014', '501700001015'];
+  await steer('POST', 'aps', { serials, status: '3004' });
+  await page.clock.fastForward('15:00');
+  await expect(harbour).toHaveAccessibleName(/^Requires attention/);
+  await expect(card(page, '11 Alarms')).toBeVisible();
+  await page.clock.fastForward('10:00');
+  await expect(page.getByText('Your session has expired')).toBeVisible();
+});
+
 test('a short list is all there is to see', async ({ page, signedIn }) => {
   await signedIn('lena');
   for (const heading of ['2 Alarms', '2 Venues']) {

@@ -1,3 +1,4 @@
+import { availableParallelism, loadavg } from 'node:os';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
@@ -36,6 +37,10 @@ try {
 } finally {
   await browser.close();
   await simulator.close();
+}
+if (process.exitCode) {
+  const load = `${loadavg()[0]!.toFixed(1)} on ${availableParallelism()} cores`;
+  console.log(`\nOver budget. The load was ${load}: on a busy machine, measure again before you look for a cause.`);
 }
 
 /** Times depend on the machine, so only a ratio or a size makes the benchmark fail. */

@@ -8,6 +8,8 @@ export class CommonService {
   alarmsNumber = 0;
   /** Somebody has cleared alarms: the lists that are still there ask anew. */
   readonly alarmsCleared = new Subject<void>();
+  /** The tenant was loaded by itself, as it is every 15 minutes: what else is on screen may be as old. */
+  readonly tenantReloaded = new Subject<void>();
   /** No dashboard was shown yet since the last sign-in. */
   isFirstTimeOfDashboardRedirection = true;
   /** The user looks after the accounts of customers. */

@@ -134,9 +134,11 @@ export class PexaData {
   private async checkForMigration(): Promise<void> {
     const { store } = this;
     if (!store || this.transition.isCurrentStateIsLoginPage()) return;
-    await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
+    const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
       this.showSignInPage({ isFromDashboard: true, isMigratedToTeza: true });
+    } else if (load.status === 'fulfilled') {
+      this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
     }
   }
 

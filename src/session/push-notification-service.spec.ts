@@ -73,9 +73,12 @@ describe('push notifications', () => {
     phone.pushToken = undefined;
     await expect(service.init()).rejects.toThrow('refused');
     phone.pushToken = 'push-token';
-    await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', status: 403 });
-    await expect(service.init()).rejects.toMatchObject({ status: 403 });
-    expect(stored()).toEqual([null, null]);
+    const errors = { error: [{ 'error-message': 'not now' }] };
+    for (const fault of [{ status: 403 }, { status: 200, body: { errors } }]) {
+      await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', ...fault });
+      await expect(service.init()).rejects.toMatchObject({ status: fault.status });
+      expect(stored()).toEqual([null, null]);
+    }
   });
 
   it('are off after a removal that the server refused, and an endpoint that is left there serves again', async () => {

@@ -7,7 +7,7 @@ import { PhoneBridge } from '../device/phone-bridge';
 import { PushMessages } from '../device/push-messages';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { AppConstants } from '../reference/app-constants';
-import { NcsREST } from '../tenant/data-access';
+import { errorsIn, NcsREST, parsed } from '../tenant/data-access';
 import { DataStore } from '../tenant/data-store';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { AnalyticsService } from './analytics-service';
@@ -119,12 +119,14 @@ export class PushNotificationService {
     return this.inflationConfig.tenantBaseUrl + PUSH_NOTIFICATION_ENDPOINT.replace('{tenantId}', tenant);
   }
 
-  private send(method: string, address: string, body?: unknown): Promise<string> {
+  private async send(method: string, address: string, body?: unknown): Promise<void> {
     const headers = { 'Content-Type': NcsREST.data, Accept: NcsREST.collection };
     // A refused endpoint is no reason to sign the user out.
     const context = new HttpContext().set(IS_OUTSIDE_SESSION, true);
     const options = { body, context, headers, responseType: 'text', withCredentials: true } as const;
-    return firstValueFrom(this.http.request(method, address, options));
+    const reply = await firstValueFrom(this.http.request(method, address, options));
+    // The service may refuse under a status of success, too.
+    if (errorsIn(parsed(reply))) throw new HttpErrorResponse({ status: 200, url: address, error: reply });
   }
 
   private async showMessage(text: string): Promise<void> {

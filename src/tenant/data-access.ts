@@ -103,7 +103,7 @@ function failedReply(error: unknown): { ok: boolean; status: number; body: unkno
 }
 
 /** What stands in place of an answer, whatever the status of the reply. */
-function errorsIn(body: unknown): unknown {
+export function errorsIn(body: unknown): unknown {
   return isRecord(body) ? (body['errors'] ?? body['vantel-tnb:errors']) : undefined;
 }
 

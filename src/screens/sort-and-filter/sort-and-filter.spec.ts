@@ -56,7 +56,7 @@ async function open(kept: (idOf: (name: string) => string) => [FilterType, strin
 it('shows what the list is filtered by, and hands back what is chosen', async () => {
   const { apply, header, shown } = await open((idOf) => [
     [FilterType.STATUS_CATEGORIES, 'operational', 'OPERATIONAL'],
-    [FilterType.VENUES, idOf('Main Hall'), { plain: 'Main Hall' }],
+    [FilterType.VENUES, idOf('Main Hall'), { plain: 'Its name when it was chosen' }],
     [FilterType.GROUPS, idOf('Terrace'), { plain: 'Terrace' }],
     [FilterType.SORT, 'DESC::deviceName', 'AP_NAME_DESC'],
   ]);

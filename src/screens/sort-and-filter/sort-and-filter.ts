@@ -82,8 +82,10 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     const { records } = this.filters.filtersOf(this.selectedSubCategoryFilter, {}, this.listId);
     for (const { filterType, filterValue, filterSelected } of records) {
       const row = this.row(filterType);
+      if (!row) continue;
+      choose(row, filterValue);
       // What was chosen may not be among the options any more: then its text remains.
-      if (row) Object.assign(row, { filterValue, filterSelected });
+      row.filterSelected ??= filterSelected;
     }
   }
 

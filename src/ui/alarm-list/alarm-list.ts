@@ -8,6 +8,7 @@ import { ApsModel } from '../../models/aps-model';
 import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
+import { whenTenantIsReloaded } from '../../navigation/when-tenant-is-reloaded';
 import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
 import { SessionEnded } from '../../reference/session-ended';
@@ -76,6 +77,7 @@ export class AlarmList implements OnInit {
   constructor() {
     const { refreshStart } = inject(PullToRefreshService);
     refreshStart.pipe(takeUntilDestroyed()).subscribe(() => this.refreshAlarms());
+    whenTenantIsReloaded(() => this.refreshAlarms());
     // All lists share one answer: nothing from before is kept by then.
     this.common.alarmsCleared.pipe(takeUntilDestroyed()).subscribe(() => this.refreshAlarms(false));
   }

@@ -24,7 +24,7 @@ function open(view = new View('app.test' as never, {} as never)) {
     await waitFor(() => expect(pages.isLoading).toBe(false));
     return [pages.currentPage, pages.items()[0], pages.hasFailed];
   };
-  return { failing, show, showPopup, view };
+  return { failing, pages, show, showPopup, view };
 }
 
 it('a page that fails leaves the one before, and a popup says so', async () => {
@@ -43,5 +43,16 @@ it('comes back to the page that was left, and has failed when not even that is t
   const { failing, show: showAgain, showPopup } = open(view);
   failing.add(2);
   expect(await showAgain()).toEqual([2, undefined, true]);
+  expect(showPopup).not.toHaveBeenCalled();
+});
+
+it('stays as it is while the shown page is asked for anew, and where no answer comes', async () => {
+  const { failing, pages, show, showPopup } = open();
+  await show(2);
+  failing.add(2);
+  pages.refresh();
+  expect(pages.isLoading).toBe(false);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([pages.currentPage, pages.items()[0], pages.hasFailed]).toEqual([2, 'first of page 2', false]);
   expect(showPopup).not.toHaveBeenCalled();
 });

@@ -24,6 +24,8 @@ export class Pages<Item> {
   private readonly messages = inject(MessageHandlingService);
   private readonly request = new LatestRequest();
   private pageOfItems = 1;
+  /** The user waits for a page. */
+  private isAwaited = false;
 
   constructor(
     readonly itemsPerPage: number,
@@ -36,7 +38,7 @@ export class Pages<Item> {
   }
 
   get isLoading(): boolean {
-    return this.request.isRunning;
+    return this.isAwaited && this.request.isRunning;
   }
 
   /** There is nothing to show: a page that fails later leaves the list as it was. */
@@ -45,6 +47,18 @@ export class Pages<Item> {
   }
 
   show(page = this.currentPage): void {
+    this.isAwaited = true;
+    this.ask(page);
+  }
+
+  /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */
+  refresh(): void {
+    if (this.isLoading) return;
+    this.isAwaited = false;
+    this.ask(this.currentPage);
+  }
+
+  private ask(page: number): void {
     this.kept.currentPage = page;
     void this.request.follow(
       this.fetch(page),
@@ -52,7 +66,7 @@ export class Pages<Item> {
         this.total = total;
         const lastPage = Math.max(1, Math.ceil(total / this.itemsPerPage));
         // The list may have become shorter since the user left it.
-        if (page > lastPage) return this.show(lastPage);
+        if (page > lastPage) return this.ask(lastPage);
         this.items.set(items);
         this.pageOfItems = page;
       },
@@ -61,7 +75,7 @@ export class Pages<Item> {
   }
 
   private stay(): void {
-    if (this.hasFailed || this.destroyRef.destroyed) return;
+    if (!this.isAwaited || this.hasFailed || this.destroyRef.destroyed) return;
     this.kept.currentPage = this.pageOfItems;
     void this.messages.showPopup({ body: 'ERROR' });
   }

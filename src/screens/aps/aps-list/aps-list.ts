@@ -8,6 +8,7 @@ import { VenuesModel } from '../../../models/venues-model';
 import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import type { Phrase } from '../../../reference/text-key';
@@ -82,6 +83,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     // The number that was given counts all APs.
     if (this.filters.numOfFiltersApplied === 0) this.pages.total = this.params.totalOfAps;
     this.pages.show();
+    whenTenantIsReloaded(() => this.pages.refresh());
   }
 
   click(stateName: 'app.sort-and-filter'): void {

@@ -14,6 +14,7 @@ import { VenuesModel } from '../../../models/venues-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { AppConstants } from '../../../reference/app-constants';
 import { SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
@@ -126,6 +127,7 @@ export class DashboardController extends State implements ScreenPage {
     super();
     this.setHeaderTitle('DASHBOARD');
     this.pullToRefresh.refreshComplete.pipe(takeUntilDestroyed()).subscribe(() => this.entered());
+    whenTenantIsReloaded(() => this.entered());
     if (this.common.isFirstTimeOfDashboardRedirection) {
       this.common.isFirstTimeOfDashboardRedirection = false;
       this.pushNotifications.clearBadgeNumber();

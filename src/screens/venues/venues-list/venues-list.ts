@@ -7,6 +7,7 @@ import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -58,13 +59,22 @@ export class VenuesListController
   private readonly keptFilters = inject(FilterService);
   private readonly venues = inject(VenuesModel);
 
+  constructor() {
+    super();
+    whenTenantIsReloaded(() => this.askForStates());
+  }
+
   entered(): void {
     this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
     this.filters.set(this.keptFilters.filtersOf(SortState.VENUE, this.view.stateParams));
-    void this.states.follow(this.venues.refreshStates());
+    this.askForStates();
   }
 
   click(stateName: 'app.sort-and-filter'): void {
     this.transition.stateGo(stateName, { type: SortState.VENUE });
+  }
+
+  private askForStates(): void {
+    void this.states.follow(this.venues.refreshStates());
   }
 }
