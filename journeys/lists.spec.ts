@@ -11,6 +11,8 @@ const names = (page: Page) => page.locator('.ion-page:not([hidden]) .row-name:vi
 async function openAps(page: Page): Promise<void> {
   await page.locator('app-list-card-view', { hasText: '45 APs' }).getByRole('button', { name: 'See All' }).click();
   await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
+  // Until then the home screen is still sliding away.
+  await expect(names(page)).toHaveCount(20);
 }
 
 /** Sets a row of the sort-and-filter screen. */
