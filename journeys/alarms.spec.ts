@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR } from './on-screen';
+import { button, ERROR, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const ALARM_LIST = { method: 'POST', path: 'alarm-list' };
@@ -114,7 +114,7 @@ test('all alarms are cleared once the user is sure', async ({ page, signedIn, st
   await button(page, 'Clear All').click();
   await button(popup, 'Yes').click();
   await expect(popup.filter({ hasText: ERROR })).toBeVisible();
-  await button(popup, 'OK').click();
+  await sayOk(page);
 
   await button(page, 'Clear All').click();
   await button(popup, 'Yes').click();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR } from './on-screen';
+import { button, ERROR, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const AP_LIST = { method: 'POST', path: 'get-aps-info2' };
@@ -194,7 +194,7 @@ test('a list that can’t be loaded says so, and a page that fails leaves the on
   await steer('POST', 'faults', { ...AP_LIST, status: 500 });
   await button(page, 'Next 20').click();
   await expect(page.locator('ion-modal').getByText(ERROR)).toBeVisible();
-  await button(page, 'OK').click();
+  await sayOk(page);
   await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
   await expect(names(page)).toHaveText(first);
   await button(page, 'Next 20').click();

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { expect } from './simulator';
 
 // What the journeys look for on many screens.
 
@@ -9,6 +10,12 @@ export const button = (place: Page | Locator, name: string | RegExp) =>
   place.getByRole('button', { name, exact: true });
 
 export const popup = (page: Page) => page.locator('ion-modal');
+
+/** Closes a popup by its "OK". A tap that comes while it goes away does nothing. */
+export async function sayOk(page: Page): Promise<void> {
+  await button(page, 'OK').click();
+  await expect(popup(page)).toHaveCount(0);
+}
 
 /** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
 export async function untilQuiet(page: Page): Promise<void> {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, popup } from './on-screen';
+import { button, ERROR, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 /** Opens a screen from the side menu. */
@@ -36,7 +36,7 @@ test('support access stays as it was set, and can only be set by those who may',
   await steer('POST', 'faults', { method: 'POST', path: 'invite-support', status: 500 });
   await access.click();
   await expect(popup(page)).toHaveText(`${ERROR} OK`);
-  await button(page, 'OK').click();
+  await sayOk(page);
   await expect(access).not.toBeChecked();
   await access.click();
   await expect(access).toBeChecked();
@@ -64,12 +64,12 @@ test('feedback is sent, or stays to be sent again', async ({ page, signedIn, ste
   await steer('POST', 'faults', { method: 'POST', path: 'send-feedback', body: { 'action result': 'FAILED' } });
   await button(page, 'Send').click();
   await expect(popup(page)).toHaveText(`${ERROR} OK`);
-  await button(page, 'OK').click();
+  await sayOk(page);
   await expect(field).toHaveValue('More light');
 
   await button(page, 'Send').click();
   await expect(popup(page)).toHaveText('Thank you for sending us your feedback OK');
-  await button(page, 'OK').click();
+  await sayOk(page);
   await page.waitForURL('#/app/dashboard');
   await choose(page, 'Send Feedback');
   await expect(field).toHaveValue('');
@@ -97,7 +97,7 @@ test('a second tap on "Send" neither sends again nor closes the thanks unread', 
   );
   await button(page, 'Send').click();
   expect(await hits).toEqual([undefined]);
-  await button(page, 'OK').click();
+  await sayOk(page);
   await page.waitForURL('#/app/dashboard');
 });
 

@@ -1,3 +1,4 @@
+import { sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -15,7 +16,7 @@ test('a phone shows what is pushed to it until its user logs out', async ({ page
 
   await phone.tell('PushNotifications.pushNotificationReceived', { body: 'Lobby is offline' });
   await expect(page.getByText('Lobby is offline')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await sayOk(page);
 
   await page.getByRole('button', { name: 'Menu' }).click();
   await page.getByRole('button', { name: 'Log Out' }).click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './on-screen';
+import { button, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const menuEntry = (page: Page, name: string) => button(page.getByRole('dialog'), name);
@@ -43,7 +43,7 @@ test.describe('the add menu', () => {
     const popup = page.locator('ion-modal');
     await expect(popup).toContainText('DPSK Passphrase cannot be added because there are no DPSK Networks.');
     await expect(popup).toContainText('To add DSPK Network use Vantel Cloud Portal.');
-    await button(page, 'OK').click();
+    await sayOk(page);
     await expect(popup).toBeHidden();
     await expect(home(page)).toBeVisible();
   });
@@ -76,7 +76,7 @@ test.describe('the region of the session', () => {
     await openMenuOfRegions(page);
     await page.getByRole('radio', { name: 'Europe' }).click();
     await expect(page.getByText('Something went wrong. Please try again later')).toBeVisible();
-    await button(page, 'OK').click();
+    await sayOk(page);
     await expect(page.getByLabel('Username')).toBeVisible();
   });
 });
@@ -142,7 +142,7 @@ test.describe('getting around', () => {
     await button(page, 'Menu').click();
     await steer('POST', 'expire', {});
     await page.clock.fastForward('15:00');
-    await button(page, 'OK').click();
+    await sayOk(page);
     await expect(page.getByLabel('Username')).toBeVisible();
   });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup, untilQuiet } from './on-screen';
+import { button, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -68,7 +68,7 @@ test('a wrong password is told, and the form stays as it is', async ({ signInPag
   await signIn(signInPage, 'anna', 'demon');
   await expect(popup(signInPage)).toContainText('Incorrect user name or password');
   await expect(popup(signInPage)).toContainText(WRONG_CREDENTIALS);
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await expectUsableForm(signInPage, 'anna@example.com');
   await expect(signInPage.getByLabel('Password', { exact: true })).toHaveValue('demon');
 });
@@ -76,7 +76,7 @@ test('a wrong password is told, and the form stays as it is', async ({ signInPag
 test('a service in maintenance can’t be reached', async ({ signInPage }) => {
   await signIn(signInPage, 'down');
   await expect(popup(signInPage)).toContainText(CONNECTION_ERROR);
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await expectUsableForm(signInPage, 'down@example.com');
 });
 
@@ -163,7 +163,7 @@ test('a session that the server has ended leads to the sign-in page', async ({ s
   // The tenant is loaded anew every 15 minutes.
   await signInPage.clock.runFor(15 * 60_000);
   await expect(popup(signInPage)).toContainText('You were logged out due to inactivity, please sign in again.');
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await expect(signInPage.getByLabel('Username')).toBeVisible();
   await expect(popup(signInPage)).toHaveCount(0);
 });
@@ -182,7 +182,7 @@ for (const { name, fault, text } of [
     await steer('POST', 'faults', { method: '*', ...fault });
     await signIn(signInPage, 'anna');
     await expect(popup(signInPage)).toHaveText(`${text} OK`);
-    await button(signInPage, 'OK').click();
+    await sayOk(signInPage);
     await expectUsableForm(signInPage, 'anna@example.com');
     await button(signInPage, 'Sign in').click();
     await signInPage.waitForURL('#/app/dashboard');
@@ -195,7 +195,7 @@ test('the sign-in page has all at hand that signing in and out needs', async ({ 
   await context.setOffline(true);
   await signIn(signInPage, 'anna');
   await expect(popup(signInPage)).toHaveText(`${CONNECTION_ERROR} OK`);
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await context.setOffline(false);
   await context.route('**/*.js', (route) => route.abort());
   await button(signInPage, 'Sign in').click();
@@ -251,7 +251,7 @@ test('a server that doesn’t answer is given up after 18 seconds', async ({ sig
   await expect(signInPage.getByRole('status')).toHaveText('Authenticating');
   await signInPage.clock.runFor(16_000);
   await expect(popup(signInPage)).toContainText(CONNECTION_ERROR);
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await expectUsableForm(signInPage, 'anna@example.com');
 });
 
@@ -259,7 +259,7 @@ test('a refused session is told once', async ({ signInPage, steer }) => {
   await steer('POST', 'faults', { method: '*', path: '/user$', status: 401 });
   await signIn(signInPage, 'anna');
   await expect(popup(signInPage)).toHaveText('There was a problem logging you in. Please try again soon. OK');
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await expectUsableForm(signInPage, '');
 });
 
@@ -314,7 +314,7 @@ test('the access code opens the choice of servers', async ({ signInPage }) => {
   await signInPage.getByLabel('ZPX Base URL').fill('');
   await button(signInPage, 'Save').click();
   await expect(signInPage.getByText('Please make sure that the URLs are correct.')).toBeVisible();
-  await button(signInPage, 'OK').click();
+  await sayOk(signInPage);
   await signInPage.getByLabel('ZPX Base URL').fill('https://stage.example');
   await button(signInPage, 'Save').click();
   await expect(popup(signInPage)).toHaveCount(0);
