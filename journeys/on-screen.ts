@@ -13,8 +13,9 @@ export const popup = (page: Page) => page.locator('ion-modal');
 
 /** Closes a popup by its "OK". A tap that comes while it goes away does nothing. */
 export async function sayOk(page: Page): Promise<void> {
-  await button(page, 'OK').click();
-  await expect(popup(page)).toHaveCount(0);
+  const ok = button(page, 'OK');
+  await ok.click();
+  await expect(ok).toHaveCount(0);
 }
 
 /** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
