@@ -70,7 +70,7 @@ export function optional<Value>(): Value | undefined {
   return undefined;
 }
 
-/** The default of a parameter of the address that has certain texts only: `type: oneOf<SortState>()`. */
+/** The default of a parameter of the address that has certain texts only: `type: oneOf<ListOfAps>()`. */
 export function oneOf<Value extends string>(): Value {
   return '' as Value;
 }

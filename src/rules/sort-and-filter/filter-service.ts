@@ -19,7 +19,7 @@ export class FilterService {
   }
 
   /** How a list is to be shown whose entry of the history has these parameters. `id` is that of what it belongs to. */
-  filtersOf(list: SortState, stateParams: Record<string, unknown> = {}, id?: string): ListFilters {
+  filtersOf(list: SortState, stateParams: Record<string, unknown>, id?: string): ListFilters {
     return new ListFilters(stateParams, this.getFilterValue(filterKeyOf(list, id)));
   }
 
