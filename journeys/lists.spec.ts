@@ -183,29 +183,50 @@ test('APs are filtered by state and place, until the filters are reset', async (
   await page.waitForURL(/dashboard/);
 });
 
-test('a list that can’t be loaded says so, and a page that fails leaves the one before', async ({
-  page,
-  signedIn,
-  steer,
-}) => {
+test('a list that can’t be loaded says so', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await expect(page.getByAltText('AP Operational').first()).toBeVisible();
+  await steer('POST', 'faults', { ...AP_LIST, status: 500 });
+  await page.locator('app-list-card-view', { hasText: '45 APs' }).getByRole('button', { name: 'See All' }).click();
+  await expect(page.getByText(ERROR)).toBeVisible();
+  await expect(page.getByText(/No APs Configured|Showing/)).toHaveCount(0);
+});
+
+test('a page of APs stays until the next one is there, and where none comes', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await openAps(page);
   const first = await names(page).allTextContents();
-  await steer('POST', 'faults', { ...AP_LIST, status: 500 });
+  const stays = async () => {
+    await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
+    await expect(names(page)).toHaveText(first);
+    await expect(button(page, 'Filter')).toBeVisible();
+  };
+  const failsIn = (delay: number) => steer('POST', 'faults', { ...AP_LIST, status: 500, delay });
+  const coming = page.locator('app-paged-list').getByRole('img', { name: 'Loading' });
+
+  await failsIn(1500);
+  await names(page).last().scrollIntoViewIfNeeded();
   await button(page, 'Next 20').click();
-  await expect(page.locator('ion-modal').getByText(ERROR)).toBeVisible();
+  await button(page, 'Next 20').click();
+  await expect(coming).toBeVisible();
+  await stays();
   await sayOk(page);
-  await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
-  await expect(names(page)).toHaveText(first);
+  await expect(coming).toHaveCount(0);
+  await stays();
+
+  await button(page, 'Filter').click();
+  await choose(page, 'Status Categories', 'Requires Attention');
+  await failsIn(1500);
+  await button(page, 'Apply').click();
+  await expect(coming).toBeVisible();
+  await stays();
+  await sayOk(page);
+  await stays();
+
+  await names(page).last().scrollIntoViewIfNeeded();
   await button(page, 'Next 20').click();
   await expect(page.getByText('Showing 21-40 out of 45')).toBeVisible();
-
-  await names(page).first().click();
-  await page.waitForURL(/ap-details/);
-  await steer('POST', 'faults', { ...AP_LIST, status: 500 });
-  await button(page, 'Back').click();
-  await expect(page.getByText(ERROR)).toBeVisible();
-  await expect(page.getByText(/No APs Configured|Showing/)).toHaveCount(0);
+  await expect(names(page).first()).toBeInViewport();
 });
 
 test('names are shown as they are, also where they read like the app’s own keys', async ({ page, signedIn }) => {

@@ -1,10 +1,15 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './simulator';
 
 const volume = (page: Page) => page.getByRole('img', { name: /^Traffic Volume/ });
 const clients = (page: Page) => page.getByRole('img', { name: /^Unique Clients/ });
 /** The charts are drawn when they come in sight. */
 const scrollToCharts = (page: Page) => page.getByRole('heading', { name: 'Unique Clients' }).scrollIntoViewIfNeeded();
+/** A tap on what is newest. */
+async function tapRightEdge(chart: Locator): Promise<void> {
+  const { height, width } = (await chart.boundingBox())!;
+  await chart.tap({ position: { x: width - 20, y: height / 2 } });
+}
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 test('the traffic card tells what went through the network, and when', async ({ page, signedIn }) => {
@@ -12,11 +17,11 @@ test('the traffic card tells what went through the network, and when', async ({ 
   await expect(tab(page, 'Last 24 Hours')).toHaveAttribute('aria-selected', 'true');
   await scrollToCharts(page);
   await expect(volume(page)).toContainText('18:00');
-  await volume(page).tap();
+  await tapRightEdge(volume(page));
   for (const line of ['To Client: 57.0 MB', 'From Client: 28.5 MB', 'Total Traffic: 85.5 MB']) {
     await expect(volume(page)).toContainText(line);
   }
-  await clients(page).tap();
+  await tapRightEdge(clients(page));
   await expect(clients(page)).toContainText('Clients: 57');
 
   const fromClient = volume(page).locator('path[fill="#1456AA" i]');
@@ -44,6 +49,7 @@ test('no traffic is not the same as no answer', async ({ page, signedIn, steer }
   const card = page.locator('app-chart-card-view');
   await expect(card.getByText('No data to display')).toHaveCount(2);
   await expect(card.getByRole('heading')).toHaveText(['Traffic', 'Traffic Volume', 'Unique Clients']);
+  expect((await card.boundingBox())!.height).toBeLessThan(160);
 
   await steer('POST', 'faults', { method: 'POST', path: 'ap-traffic$', status: 500 });
   await tab(page, 'Last 7 Days').tap();

@@ -74,6 +74,17 @@ describe('reports', () => {
   });
 
   it.each([
+    ['the night', '2026-01-07T05:45:00Z', {}, '6'],
+    ['the morning', '2026-01-07T07:00:00Z', {}, '34'],
+    ['the evening', '2026-01-07T21:45:00Z', {}, '86'],
+    ['a Sunday', '2026-01-04T10:00:00Z', {}, '29'],
+    ['the only client, which is never gone', '2026-01-04T03:00:00Z', { wlans: 'Staff_n01' }, '1'],
+  ])('follow %s with the number of clients', (_case, time, scope, clients) => {
+    const { event } = report('reports/analytics/ap-traffic', { 'start-time': time, 'end-time': time, ...scope });
+    expect(event).toMatchObject([{ 'client-count': clients, download: String(Number(clients) * 1_048_576) }]);
+  });
+
+  it.each([
     [{ venues: 'Harbour_House_v02' }, '8'],
     [{ venues: ['Old_Town_v05', 'Lakeside_v03'] }, '7'],
     [{ aps: '501700001002' }, '5'],

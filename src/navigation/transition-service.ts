@@ -29,6 +29,8 @@ export interface MoveOptions {
   /** Runs just before the move; not at all when the move doesn't come about. */
   beforeTransitCallback?: () => void;
   direction?: TransitionDirection;
+  /** What the page finds in its new entry of the history, as if it had been left there. */
+  kept?: View['kept'];
   /** Set by `goBack` alone. */
   isFromGoBack?: boolean;
 }
@@ -188,7 +190,7 @@ export class TransitionService {
     if (clearBackHistory) this.history.restartWith(kept || new View(stateName, params));
     else if (isSame) this.history.replaceCurrent(new View(stateName, params));
     else if (isStepBack) this.history.stepBack(1);
-    else this.history.push(new View(stateName, params));
+    else this.history.push(new View(stateName, params, options.kept));
     this.showCurrent(types, options.direction ?? (isStepBack ? TransitionDirection.RIGHT : TransitionDirection.LEFT));
   }
 

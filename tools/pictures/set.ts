@@ -248,6 +248,7 @@ export const pictures: Pictures = {
   'img/filter/sort-orange.svg': control(accent, sort),
   'img/filter/sort-gray.svg': control(ink2, sort),
   'img/venue-icons/venue-orange-icon.svg': row(building(accent, 'whole')),
+  'img/filter/venue-gray.svg': row(building(ink2, 'whole')),
 
   'img/search.svg': control(white, search),
   'img/alarm.svg': control(white, bell),

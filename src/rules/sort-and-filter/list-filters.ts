@@ -53,6 +53,10 @@ export class ListFilters {
     return value === undefined ? undefined : sortOf(value);
   }
 
+  areSameAs({ records }: ListFilters): boolean {
+    return JSON.stringify(records) === JSON.stringify(this.records);
+  }
+
   private valueOf(filterType: FilterType): string | undefined {
     return this.records.find((record) => record.filterType === filterType)?.filterValue;
   }

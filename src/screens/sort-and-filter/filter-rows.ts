@@ -20,7 +20,7 @@ const CITIES: Row = {
   modalTitle: 'DISPLAY_CITIES',
   shouldSearch: true,
   iconOn: 'img/venue-icons/venue-orange-icon.svg',
-  iconOff: 'img/venue-icons/venue-grey-icon.svg',
+  iconOff: 'img/filter/venue-gray.svg',
 };
 
 const STATUS_CATEGORIES: Row = {
@@ -38,7 +38,7 @@ const VENUES: Row = {
   modalTitle: 'DISPLAY_VENUES',
   shouldSearch: false,
   iconOn: 'img/venue-icons/venue-orange-icon.svg',
-  iconOff: 'img/venue-icons/venue-grey-icon.svg',
+  iconOff: 'img/filter/venue-gray.svg',
 };
 
 const GROUPS: Row = {

@@ -55,9 +55,9 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     this.view.header.resetFilterBtn = this.numberOfFiltersApplied() > 1 ? 'RESET_ALL' : 'RESET';
   }
 
-  /** Leads back to the list, which takes the place of the one that was left. */
+  /** Leads back to the list, which takes the place of the one that was left and shows the same until the service answers. */
   protected apply(): void {
-    const { stateName, stateParams } = this.transition.backView()!;
+    const { kept, stateName, stateParams } = this.transition.backView()!;
     const changed = this.filterList.filter(isChanged);
     const filters = this.filterList.map<FilterRecord>(({ filterType, filterValue, filterSelected }) => ({
       filterType,
@@ -74,6 +74,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     this.transition.stateGo(stateName, params, {
       beforeTransitCallback: () => this.transition.removeBackView(),
       direction: TransitionDirection.RIGHT,
+      kept,
     });
   }
 

@@ -1,7 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, effect, inject, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '../../messages/translate-pipe';
 import type { TextKey } from '../../reference/text-key';
-import type { ListFilters } from '../../rules/sort-and-filter/list-filters';
 import { BoldText } from '../bold-text/bold-text';
 import { KeepScroll } from '../keep-scroll/keep-scroll';
 import { ListBar } from '../list-bar/list-bar';
@@ -15,17 +15,27 @@ import type { Pages } from './pages';
  */
 @Component({
   selector: 'app-paged-list',
-  imports: [BoldText, IonContent, KeepScroll, ListBar, PaginationController],
-  styles: ':host { display: contents; }',
+  imports: [BoldText, IonContent, KeepScroll, ListBar, PaginationController, TranslatePipe],
+  styleUrl: './paged-list.css',
   templateUrl: './paged-list.html',
 })
 export class PagedList {
   readonly pages = input.required<Pages<unknown>>();
-  readonly filters = input.required<ListFilters>();
   /** Takes the place of `SHOWING_OUT_OF` while the list is filtered. */
   readonly filteredText = input.required<TextKey>();
   readonly filterTap = output();
+  private readonly content = viewChild.required(IonContent);
   private readonly pagination = inject(PaginationService);
+
+  constructor() {
+    let shown: unknown[] | undefined;
+    effect(() => {
+      const { currentPage, filters } = this.pages();
+      // Other rows are read from the first one on.
+      if (shown && (shown[0] !== currentPage || shown[1] !== filters)) void this.content().scrollToTop();
+      shown = [currentPage, filters];
+    });
+  }
 
   /** The place of the page's first item among all, or that of its last. */
   protected numberOfItem(isFirst: boolean): number {

@@ -1,58 +1,112 @@
 import { TestBed } from '@angular/core/testing';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { View } from '../../navigation/view';
+import { FilterType } from '../../reference/filter-item';
+import { ListFilters } from '../../rules/sort-and-filter/list-filters';
 import { waitFor } from '../../testing/wait-for';
 import { Pages } from './pages';
 
-/** A list of 50 items in pages of 20; the service fails for the pages in `failing`. */
-function open(view = new View('app.test' as never, {} as never)) {
+const filtersBy = (status: string) =>
+  new ListFilters(
+    {
+      filters: JSON.stringify([{ filterType: FilterType.STATUS_CATEGORIES, filterValue: status }]),
+      areFiltered: true,
+      numOfFiltersApplied: 1,
+    },
+    {},
+  );
+const all = new ListFilters({}, {});
+
+/** A list of 50 items in pages of 20; the service fails while `isFailing`. */
+function open(view = new View('app.test' as never, {} as never), filters = all) {
   const showPopup = vi.fn();
-  const failing = new Set<number>();
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: MessageHandlingService, useValue: { showPopup } },
       { provide: View, useValue: view },
     ],
   });
-  const fetch = async (page: number) => {
-    if (failing.has(page)) throw new Error('no answer');
-    return { items: [`first of page ${page}`], total: 50 };
-  };
-  const pages = TestBed.runInInjectionContext(() => new Pages(20, fetch));
-  const show = async (page?: number) => {
-    pages.show(page);
+  const service = { isFailing: false };
+  const fetch = vi.fn(async (page: number, asked: ListFilters) => {
+    if (service.isFailing) throw new Error('no answer');
+    return { items: [`${asked.chosen(FilterType.STATUS_CATEGORIES) ?? 'all'} ${page}`], total: 50 };
+  });
+  const pages = TestBed.runInInjectionContext(() => new Pages(20, filters, fetch));
+  const shown = () => [pages.currentPage, pages.items()[0], pages.filters.numOfFiltersApplied];
+  const answered = async () => {
     await waitFor(() => expect(pages.isLoading).toBe(false));
-    return [pages.currentPage, pages.items()[0], pages.hasFailed];
+    return shown();
   };
-  return { failing, pages, show, showPopup, view };
+  return { answered, fetch, pages, service, showPopup, shown, view };
 }
 
-it('a page that fails leaves the one before, and a popup says so', async () => {
-  const { failing, show, showPopup } = open();
-  expect(await show()).toEqual([1, 'first of page 1', false]);
-  expect(await show(2)).toEqual([2, 'first of page 2', false]);
-  failing.add(3);
-  expect(await show(3)).toEqual([2, 'first of page 2', false]);
+it('a page stays as a whole until the next one is there, however often "Next" is tapped', async () => {
+  const { answered, fetch, pages, service, showPopup, shown } = open();
+  const tapNext = () => pages.show(pages.currentPage + 1);
+  pages.open();
+  tapNext();
+  expect([pages.isFirstLoading, await answered()]).toEqual([true, [1, 'all 1', 0]]);
+
+  service.isFailing = true;
+  tapNext();
+  tapNext();
+  expect([pages.isLoading, pages.isFirstLoading, shown()]).toEqual([true, false, [1, 'all 1', 0]]);
+  expect(await answered()).toEqual([1, 'all 1', 0]);
   expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ERROR' });
+  expect(pages.hasFailed).toBe(false);
+
+  service.isFailing = false;
+  tapNext();
+  expect(await answered()).toEqual([2, 'all 2', 0]);
+  expect(fetch.mock.calls.map(([page]) => page)).toEqual([1, 2, 2]);
 });
 
-it('comes back to the page that was left, and has failed when not even that is there', async () => {
-  const { show, view } = open();
-  await show(2);
-  expect(await open(view).show()).toEqual([2, 'first of page 2', false]);
-  const { failing, show: showAgain, showPopup } = open(view);
-  failing.add(2);
-  expect(await showAgain()).toEqual([2, undefined, true]);
+it('has failed when there was never anything to show', async () => {
+  const { answered, pages, service, showPopup } = open();
+  service.isFailing = true;
+  pages.open();
+  await answered();
+  expect(pages.hasFailed).toBe(true);
   expect(showPopup).not.toHaveBeenCalled();
 });
 
-it('stays as it is while the shown page is asked for anew, and where no answer comes', async () => {
-  const { failing, pages, show, showPopup } = open();
-  await show(2);
-  failing.add(2);
+it('shows what was left until it comes anew, also where other filters were chosen', async () => {
+  const { answered, pages, view } = open();
+  pages.open();
+  await answered();
+  pages.show(3);
+  await answered();
+
+  const back = open(view);
+  back.pages.open();
+  expect(back.shown()).toEqual([3, 'all 3', 0]);
+  back.pages.show(2);
+  expect(await back.answered()).toEqual([2, 'all 2', 0]);
+
+  const failed = open(view, filtersBy('red'));
+  failed.service.isFailing = true;
+  failed.pages.open();
+  failed.pages.show(3);
+  expect(await failed.answered()).toEqual([2, 'all 2', 0]);
+  expect(failed.showPopup).toHaveBeenCalledOnce();
+  expect(failed.fetch).toHaveBeenCalledOnce();
+  failed.service.isFailing = false;
+  failed.pages.show(3);
+  expect(await failed.answered()).toEqual([3, 'all 3', 0]);
+
+  const filtered = open(view, filtersBy('red'));
+  filtered.pages.open();
+  expect(await filtered.answered()).toEqual([1, 'red 1', 1]);
+});
+
+it('says nothing where the shown page was asked for anew by itself, and no answer comes', async () => {
+  const { answered, pages, service, showPopup, shown } = open();
+  pages.open();
+  await answered();
+  service.isFailing = true;
   pages.refresh();
   expect(pages.isLoading).toBe(false);
   await new Promise((resolve) => setTimeout(resolve));
-  expect([pages.currentPage, pages.items()[0], pages.hasFailed]).toEqual([2, 'first of page 2', false]);
+  expect([...shown(), pages.hasFailed]).toEqual([1, 'all 1', 0, false]);
   expect(showPopup).not.toHaveBeenCalled();
 });

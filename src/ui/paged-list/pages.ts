@@ -1,82 +1,118 @@
-import { DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
+import type { ListFilters } from '../../rules/sort-and-filter/list-filters';
 
 /** The service's answer to one page. */
-interface Page<Item> {
+interface Answer<Item> {
   items: readonly Item[];
   /** On all pages. */
   total: number;
 }
 
+/** What the service is asked for. */
+interface Question {
+  /** From 1. */
+  page: number;
+  filters: ListFilters;
+}
+
 /**
- * The pages of a list that the service gives one by one. A screen makes them as one of its fields. The number of the page stands
- * in the screen's entry of the history: who comes back finds the same page.
+ * The pages of a list that the service gives one by one. A screen makes them as one of its fields. What was answered last stands
+ * in the screen's entry of the history, and on screen until the next answer takes its place as a whole: rows, numbers, filters.
  */
 export class Pages<Item> {
-  /** Those of the page that came last. */
-  readonly items = signal<readonly Item[]>([]);
-  /** On all pages. Unknown before the first answer, unless the screen was told. */
-  total?: number;
   private readonly destroyRef = inject(DestroyRef);
-  private readonly kept = inject(View).kept as { currentPage?: number };
+  private readonly kept = inject(View).kept as { answered?: Question & Answer<Item> };
   private readonly messages = inject(MessageHandlingService);
   private readonly request = new LatestRequest();
-  private pageOfItems = 1;
-  /** The user waits for a page. */
-  private isAwaited = false;
+  private readonly answered = signal(this.kept.answered);
+  /** Those of the page that came last. */
+  readonly items = computed(() => this.answered()?.items ?? []);
+  /** The user waits for it. */
+  private awaited?: Question;
 
   constructor(
     readonly itemsPerPage: number,
-    private readonly fetch: (page: number) => Promise<Page<Item>>,
+    private readonly chosenFilters: ListFilters,
+    private readonly fetch: (page: number, filters: ListFilters) => Promise<Answer<Item>>,
+    /** Of all items, where the screen was told before the first answer. */
+    private readonly expectedTotal?: number,
   ) {}
 
-  /** From 1. While a page is on its way, its number. */
+  /** From 1. */
   get currentPage(): number {
-    return this.kept.currentPage ?? 1;
+    return this.answered()?.page ?? 1;
+  }
+
+  /** What the items are filtered and sorted by. */
+  get filters(): ListFilters {
+    return this.answered()?.filters ?? this.chosenFilters;
+  }
+
+  /** On all pages. */
+  get total(): number | undefined {
+    return this.answered()?.total ?? this.expectedTotal;
   }
 
   get isLoading(): boolean {
-    return this.isAwaited && this.request.isRunning;
+    return this.awaited !== undefined && this.request.isRunning;
+  }
+
+  /** There is nothing to show yet. */
+  get isFirstLoading(): boolean {
+    return this.isLoading && !this.answered();
   }
 
   /** There is nothing to show: a page that fails later leaves the list as it was. */
   get hasFailed(): boolean {
-    return this.request.hasFailed && this.items().length === 0;
+    return this.request.hasFailed && !this.answered();
   }
 
-  show(page = this.currentPage): void {
-    this.isAwaited = true;
-    this.ask(page);
+  /** Asks for the page that was left, or for the first one where other filters have been chosen since. */
+  open(): void {
+    const { chosenFilters, currentPage, filters } = this;
+    this.await(filters.areSameAs(chosenFilters) ? { page: currentPage, filters } : { page: 1, filters: chosenFilters });
+  }
+
+  /** Another page of what is on screen. */
+  show(page: number): void {
+    const { awaited, filters } = this;
+    // A tap on "Next" means the page after the one in sight: that is on its way, or will be gone in a moment.
+    if (this.isLoading && (this.isFirstLoading || awaited?.page === page || awaited?.filters !== filters)) return;
+    this.await({ page, filters });
   }
 
   /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */
   refresh(): void {
     if (this.isLoading) return;
-    this.isAwaited = false;
-    this.ask(this.currentPage);
+    this.awaited = undefined;
+    this.ask({ page: this.currentPage, filters: this.filters });
   }
 
-  private ask(page: number): void {
-    this.kept.currentPage = page;
+  private await(question: Question): void {
+    this.awaited = question;
+    this.ask(question);
+  }
+
+  private ask(question: Question): void {
+    const { page, filters } = question;
     void this.request.follow(
-      this.fetch(page),
-      ({ items, total }) => {
-        this.total = total;
-        const lastPage = Math.max(1, Math.ceil(total / this.itemsPerPage));
+      this.fetch(page, filters),
+      (answer) => {
+        const lastPage = Math.max(1, Math.ceil(answer.total / this.itemsPerPage));
         // The list may have become shorter since the user left it.
-        if (page > lastPage) return this.ask(lastPage);
-        this.items.set(items);
-        this.pageOfItems = page;
+        if (page > lastPage) return this.ask({ page: lastPage, filters });
+        this.kept.answered = { ...question, ...answer };
+        this.answered.set(this.kept.answered);
       },
       () => this.stay(),
     );
   }
 
   private stay(): void {
-    if (!this.isAwaited || this.hasFailed || this.destroyRef.destroyed) return;
-    this.kept.currentPage = this.pageOfItems;
+    if (!this.awaited || this.hasFailed || this.destroyRef.destroyed) return;
     void this.messages.showPopup({ body: 'ERROR' });
   }
 }

@@ -32,17 +32,20 @@ it.each([
   expect(open({ totalOfItems, currentPage }).texts()).toBe(offered);
 });
 
-it('asks for the page that is tapped', () => {
-  const { requests, tap } = open({ totalOfItems: 120 });
+it('asks for the page that is tapped, and stays until the list has it', () => {
+  const { requests, tap } = open({ totalOfItems: 180, currentPage: 2 });
   for (const button of [2, 2, 1, 3, 0]) tap(button);
-  expect(requests.map(({ currentPage }) => currentPage)).toEqual([2, 3, 2, 3, 1]);
+  expect(requests.map(({ currentPage }) => currentPage)).toEqual([3, 3, 1, 4, 1]);
   expect(requests[0]!.itemsPerPage).toBe(50);
 });
 
 it('goes no further than the service, and says so', () => {
   const maxNumberHandler = vi.fn();
-  const limited = open({ totalOfItems: 20_000, currentPage: 198, maxNumberHandler });
-  for (const button of [2, 2, 3]) limited.tap(button);
-  expect(limited.requests.map(({ currentPage }) => currentPage)).toEqual([199]);
-  expect(maxNumberHandler).toHaveBeenCalledTimes(2);
+  for (const currentPage of [198, 199]) {
+    const { requests, tap } = open({ totalOfItems: 20_000, currentPage, maxNumberHandler });
+    for (const button of [2, 3]) tap(button);
+    expect(requests).toHaveLength(currentPage === 198 ? 1 : 0);
+    TestBed.resetTestingModule();
+  }
+  expect(maxNumberHandler).toHaveBeenCalledTimes(3);
 });

@@ -1,4 +1,4 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { IconButton } from '../icon-button/icon-button';
@@ -19,7 +19,8 @@ export interface PageRequest {
 })
 export class PaginationController {
   readonly totalOfItems = input.required<number>();
-  readonly currentPage = model(1);
+  /** Stays until the next one has come: the list tells it. */
+  readonly currentPage = input(1);
   readonly itemsPerPage = input(50);
   /** The service refuses pages that reach up to here. */
   readonly maxNumberOfAllowedItems = input(10_000);
@@ -58,7 +59,6 @@ export class PaginationController {
   }
 
   private request(currentPage: number): void {
-    this.currentPage.set(currentPage);
     this.requestCallback.emit({ currentPage, itemsPerPage: this.itemsPerPage() });
   }
 }

@@ -7,8 +7,8 @@ import type { IChartReport } from '../../reports/chart-report';
 import { type IReportFilter, ReportTypes, TimeRangeEnum } from '../../reports/report-factory';
 import { ReportsService } from '../../reports/reports-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
-import { EmptyState } from '../empty-state/empty-state';
 import { FailedState } from '../failed-state/failed-state';
+import { FormMessage } from '../form-message/form-message';
 import { Loading } from '../loading/loading';
 import { QxChartController } from '../qx-chart/qx-chart';
 import { QxChartLegendController } from '../qx-chart-legend/qx-chart-legend';
@@ -18,8 +18,8 @@ import { QxReportTimeFilterController } from '../qx-report-time-filter/qx-report
 @Component({
   selector: 'app-qx-reports-widget',
   imports: [
-    EmptyState,
     FailedState,
+    FormMessage,
     Loading,
     QxChartController,
     QxChartLegendController,
@@ -41,7 +41,7 @@ export class QxReportsWidgetController {
   protected readonly kept = inject(View).kept as { trafficPeriod?: TimeRangeEnum };
   protected readonly request = new LatestRequest();
   private readonly reportFactory = inject(ReportsService).reportFactory;
-  protected choosenReports = chartsOf(this.reportFactory.createEmptyChartConfigObject());
+  protected choosenReports = this.chartsToCome();
   /** What the traffic is narrowed to, by the names of the filters. */
   private readonly scope = computed((): Record<string, string> => {
     const { AP, Venue, WLAN } = this.reportFactory.filterNames;
@@ -53,7 +53,10 @@ export class QxReportsWidgetController {
     // The cards above come first.
     effect((onCleanup) => {
       this.scope();
-      const timer = setTimeout(() => this.showChosenReports(), 200);
+      const timer = setTimeout(() => {
+        this.choosenReports = this.chartsToCome();
+        this.showChosenReports();
+      }, 200);
       onCleanup(() => clearTimeout(timer));
     });
     inject(PullToRefreshService)
@@ -61,10 +64,20 @@ export class QxReportsWidgetController {
       .subscribe(() => this.showChosenReports());
   }
 
-  protected showChosenReports(): void {
-    this.choosenReports = chartsOf(this.reportFactory.createEmptyChartConfigObject());
+  protected choosePeriod(period: TimeRangeEnum): void {
+    if (period !== this.kept.trafficPeriod) this.choosenReports = this.chartsToCome();
+    this.kept.trafficPeriod = period;
+    this.showChosenReports();
+  }
+
+  /** What is there already stays until the answer comes, and where none does. */
+  private showChosenReports(): void {
     const report = this.reportFactory.getReport(ReportTypes.APTraffic, this.chosenFilters());
     this.reportPromise.emit(this.request.follow(report, ([chart]) => (this.choosenReports = chartsOf(chart))));
+  }
+
+  private chartsToCome(): IChartReport[] {
+    return chartsOf(this.reportFactory.createEmptyChartConfigObject());
   }
 
   private chosenFilters(): IReportFilter[] {

@@ -7,6 +7,7 @@ import { View } from '../../../navigation/view';
 import { FilterType } from '../../../reference/filter-item';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
+import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
@@ -16,7 +17,8 @@ beforeAll(() => registerIcons());
 
 async function open(paramsOf: (idOf: (name: string) => string) => object, status?: string, currentPage?: number) {
   const view = new View('app.aps-list', { id: '', type: '' } as ParamsOf<'app.aps-list'>);
-  view.kept['currentPage'] = currentPage;
+  if (currentPage)
+    view.kept['answered'] = { page: currentPage, filters: new ListFilters({}, {}), items: [], total: 200 };
   const stateGo = vi.fn();
   TestBed.configureTestingModule({
     providers: [

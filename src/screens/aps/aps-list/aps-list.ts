@@ -17,6 +17,7 @@ import { type ApChoice, getFilterForAps } from '../../../rules/aps/ap-filter';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
+import type { ListFilters, Sort } from '../../../rules/sort-and-filter/list-filters';
 import { fromTree } from '../../../tenant/from-tree';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { ListRow } from '../../../ui/list-card-view/list-row';
@@ -63,14 +64,19 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
   private readonly venues = inject(VenuesModel);
   private readonly kind = KINDS[this.params.type];
   private readonly listId = this.params.type === 'apGroup' ? this.params.apGroupId : this.params.id;
-  protected readonly filters = inject(FilterService).filtersOf(this.kind, this.params, this.listId);
-  private readonly sort = this.filters.sort ?? { direction: SortType.ASC, field: 'deviceName' };
-  protected readonly pages = new Pages(this.aps.recordsPerPage, async (page) => {
-    const { apMetadata = [], totalCount } = await this.aps.getPage(page, this.query());
-    return { items: apMetadata, total: totalCount };
-  });
+  private readonly filters = inject(FilterService).filtersOf(this.kind, this.params, this.listId);
+  protected readonly pages = new Pages(
+    this.aps.recordsPerPage,
+    this.filters,
+    async (page, filters) => {
+      const { apMetadata = [], totalCount } = await this.aps.getPage(page, this.query(filters));
+      return { items: apMetadata, total: totalCount };
+    },
+    // The number that was given counts all APs.
+    this.filters.numOfFiltersApplied === 0 ? this.params.totalOfAps : undefined,
+  );
   protected readonly apsOnPage = fromTree(() =>
-    inOrder(this.aps.getApsFromTenant(this.pages.items()), nameOfAp, this.sort.direction),
+    inOrder(this.aps.getApsFromTenant(this.pages.items()), nameOfAp, sortOfAps(this.pages.filters).direction),
   );
 
   protected readonly totalOfApGroups = fromTree(() => this.apGroups.getAll().length);
@@ -80,9 +86,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     this.view.header.clickCallback = (stateName) =>
       this.transition.stateGo(stateName, { shouldShowApsList: this.kept.shouldShowApsList });
     this.chooseTypeOfList(this.kept.shouldShowApsList ?? !this.params.shouldShowApGroup);
-    // The number that was given counts all APs.
-    if (this.filters.numOfFiltersApplied === 0) this.pages.total = this.params.totalOfAps;
-    this.pages.show();
+    this.pages.open();
     whenTenantIsReloaded(() => this.pages.refresh());
   }
 
@@ -109,14 +113,19 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     return owner ? { plain: owner } : 'APS_WITHOUT_NUMBERS';
   }
 
-  private query(): ApsFilter {
+  private query(filters: ListFilters): ApsFilter {
     const { type } = this.params;
     const choice = {
-      status: this.filters.chosen(FilterType.STATUS_CATEGORIES),
-      venue: this.filters.chosen(FilterType.VENUES),
-      apGroup: this.filters.chosen(FilterType.GROUPS),
+      status: filters.chosen(FilterType.STATUS_CATEGORIES),
+      venue: filters.chosen(FilterType.VENUES),
+      apGroup: filters.chosen(FilterType.GROUPS),
       ...(type && { [OWNERS[type]]: this.listId }),
     };
-    return { ...getFilterForAps(choice), sortDirection: this.sort.direction, sortParameter: this.sort.field };
+    const { direction, field } = sortOfAps(filters);
+    return { ...getFilterForAps(choice), sortDirection: direction, sortParameter: field };
   }
+}
+
+function sortOfAps({ sort }: ListFilters): Sort {
+  return sort ?? { direction: SortType.ASC, field: 'deviceName' };
 }

@@ -11,6 +11,7 @@ import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloade
 import { FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { fromTree } from '../../../tenant/from-tree';
@@ -20,13 +21,6 @@ import { ListBar } from '../../../ui/list-bar/list-bar';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { ListRow } from '../../../ui/list-card-view/list-row';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
-
-/** By what the venues can be sorted; the name is the default. */
-const SORTED_BY: Record<string, (venue: Venue) => string | number> = {
-  Networks: ({ networksCount }) => networksCount,
-  APs: ({ apsCount }) => apsCount,
-};
-const byName = ({ displayName }: Venue) => displayName;
 
 /** All venues, or those of one city. They are in memory; the service adds their states. */
 @Component({
@@ -53,10 +47,16 @@ export class VenuesListController
     const filters = this.filters();
     const { direction, field = '' } = filters.sort ?? {};
     const venues = this.venues.filterCommon({ city: filters.chosen(FilterType.CITIES) });
-    return inOrder(venues, SORTED_BY[field] ?? byName, direction);
+    return inOrder(venues, this.sortedBy[field] ?? (({ displayName }) => displayName), direction);
   });
   protected readonly transition = inject(TransitionService);
+  private readonly aps = inject(ApsMaModel);
   private readonly keptFilters = inject(FilterService);
+  /** The numbers that the rows show. Without one of them the name counts. */
+  private readonly sortedBy: Record<string, (venue: Venue) => number> = {
+    Networks: ({ networksCount }) => networksCount,
+    APs: ({ id }) => this.aps.getByVenue(id).length,
+  };
   private readonly venues = inject(VenuesModel);
 
   constructor() {
