@@ -12,8 +12,7 @@ import { QxReportsWidgetController } from './qx-reports-widget';
 
 afterEach(() => void vi.useRealTimers());
 
-it('asks for its report soon after it has come, anew for another venue or after a pull, and never once it is gone', async () => {
-  const apTraffic = vi.fn((_: CommonQuery) => Promise.resolve({}));
+async function open(apTraffic: (query: CommonQuery) => Promise<object>) {
   const refreshStart = new Subject<void>();
   await TestBed.configureTestingModule({
     imports: [QxReportsWidgetController],
@@ -34,6 +33,12 @@ it('asks for its report soon after it has come, anew for another venue or after 
     widget.componentRef.setInput('venue', venue);
     widget.detectChanges();
   };
+  return { refreshStart, show, widget };
+}
+
+it('asks for its report soon after it has come, anew for another venue or after a pull, and never once it is gone', async () => {
+  const apTraffic = vi.fn((_: CommonQuery) => Promise.resolve({}));
+  const { refreshStart, show, widget } = await open(apTraffic);
   show('Lakeside');
   vi.advanceTimersByTime(199);
   expect(apTraffic).not.toHaveBeenCalled();
@@ -50,4 +55,30 @@ it('asks for its report soon after it has come, anew for another venue or after 
   refreshStart.next();
   vi.runAllTimers();
   expect(apTraffic).toHaveBeenCalledTimes(4);
+});
+
+it('keeps what it knows until more is known, and forgets it for another time alone', async () => {
+  const apTraffic = vi.fn((_: CommonQuery) => Promise.resolve({}));
+  const { refreshStart, show, widget } = await open(apTraffic);
+  const element = widget.nativeElement as HTMLElement;
+  const shown = async () => {
+    await vi.advanceTimersByTimeAsync(200);
+    widget.detectChanges();
+    return [...element.querySelectorAll('section > :not(h3), app-form-message')]
+      .map(({ localName }) => localName)
+      .sort();
+  };
+  show('Lakeside');
+  expect(await shown()).toEqual(['p', 'p']);
+
+  apTraffic.mockReturnValueOnce(new Promise(() => undefined));
+  refreshStart.next();
+  expect(await shown()).toEqual(['p', 'p']);
+  apTraffic.mockRejectedValueOnce(new Error('no answer'));
+  refreshStart.next();
+  expect(await shown()).toEqual(['app-form-message', 'p', 'p']);
+
+  apTraffic.mockReturnValueOnce(new Promise(() => undefined));
+  element.querySelectorAll<HTMLElement>('[role=tab]')[1]!.click();
+  expect(await shown()).toEqual(['app-loading', 'app-loading']);
 });
