@@ -24,14 +24,16 @@ export class AlarmListController extends State<'app.show-alarm'> implements Scre
   protected readonly params = this.view.stateParams;
   protected readonly shouldShowClearAllBtn = !inject(AdministratorModel).isReadOnlyMode();
   private readonly list = viewChild(AlarmList);
+  private wasShown = false;
 
   constructor() {
     super();
     this.setHeaderTitle('ALARMS');
   }
 
-  /** The screen comes back as it was left, with the alarms of now. */
+  /** The screen comes back as it was left, with the alarms of now. At first the list asks by itself. */
   entered(): void {
-    this.list()?.refreshAlarms();
+    if (this.wasShown) this.list()!.refreshAlarms();
+    this.wasShown = true;
   }
 }
