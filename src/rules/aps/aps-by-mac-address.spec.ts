@@ -25,3 +25,21 @@ it.each<[string, (tenant: Tenant) => Promise<unknown>]>([
     await store.refreshData();
   }
 });
+
+it('asks for an address once, and again only after a failure', async () => {
+  const { service } = await openTenant('anna@example.com', 'heron');
+  const aps = TestBed.inject(ApsByMacAddress);
+  const questions = async () => {
+    const { requests } = await service.control<{ requests: unknown[] }>('GET', 'requests?path=get-aps-info2');
+    return requests.length;
+  };
+  await service.control('POST', 'faults', { method: 'POST', path: 'get-aps-info2', status: 500 });
+  await aps.learn('02:00:5e:0a:1b:2c');
+  expect(aps.find('02:00:5E:0A:1B:2C')).toBeUndefined();
+  await Promise.all([aps.learn('02:00:5e:0a:1b:2c'), aps.learn('02:00:5E:0A:1B:2C')]);
+  expect(aps.find('02:00:5E:0A:1B:2C')?.serialNumber).toBe(LOBBY_7);
+  await aps.learn('02:00:5E:0A:1B:2C');
+  expect(await questions()).toBe(2);
+  for (let time = 0; time < 2; time++) await aps.learn('02:00:00:00:00:00');
+  expect(await questions()).toBe(3);
+});
