@@ -1,12 +1,17 @@
 import type { Page } from '@playwright/test';
 import { button, ERROR, sayOk } from './on-screen';
-import { expect, test } from './simulator';
+import { expect, type Steps, test } from './simulator';
 
 const ALARM_LIST = { method: 'POST', path: 'alarm-list' };
 
 const bell = (page: Page) => page.locator('ion-header').getByRole('button', { name: /Alarm/ });
 const texts = (page: Page) => page.locator('.alarm-desc:visible');
 const row = (page: Page, text: string) => page.locator('app-alarm-list li:visible', { hasText: text });
+
+/** What the app has sent there. */
+async function requests(steer: Steps['steer'], path: string): Promise<unknown[]> {
+  return ((await steer('GET', `requests?path=${path}`)) as { requests: unknown[] }).requests;
+}
 
 /** "See All" of the home screen's card. */
 async function seeAll(page: Page): Promise<void> {
@@ -75,13 +80,56 @@ test('trouble comes first, and a swipe clears an alarm', async ({ page, signedIn
   await expect(texts(page).last()).toHaveText('Channel changed often');
 });
 
+test('what is known stays on screen while it is asked anew', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await expect(texts(page)).toHaveCount(5);
+  await steer('DELETE', 'requests');
+  await seeAll(page);
+  await expect(texts(page)).toHaveCount(7);
+  expect(await requests(steer, 'alarm-list')).toHaveLength(1);
+
+  await steer('POST', 'faults', { ...ALARM_LIST, delay: 3000, status: 500 });
+  await page.locator('ion-header').getByRole('button', { name: 'Back' }).click();
+  const card = page.locator('app-dashboard app-alarm-list');
+  await expect(card.locator('.alarm-desc')).toHaveCount(5, { timeout: 2000 });
+  await expect(card).toContainText(ERROR);
+  await expect(texts(page)).toHaveCount(5);
+});
+
+test('where the answer moves what stands below the alarms, a tap on its way does nothing', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await steer('POST', 'faults', { ...ALARM_LIST, delay: 2000 });
+  await signedIn('nina');
+  const card = page.locator('app-alarm-list');
+  await expect(card.locator('app-loading')).toBeVisible();
+  await page.waitForTimeout(500);
+  const taken = await card.evaluate(
+    (element) =>
+      new Promise((resolve) => {
+        const before = element.clientHeight;
+        const below = () => getComputedStyle(element.nextElementSibling!).pointerEvents;
+        const standing = below();
+        const look = () =>
+          element.clientHeight === before
+            ? requestAnimationFrame(look)
+            : requestAnimationFrame(() => resolve([standing, below()]));
+        look();
+      }),
+  );
+  expect(taken).toEqual(['auto', 'none']);
+  await button(page, 'Add Guest').click({ trial: true });
+});
+
 test('the keyboard reaches all of an alarm, and stays in the list when one is cleared', async ({ page, signedIn }) => {
   await signedIn('anna');
   await seeAll(page);
   const press = (key: string) => page.keyboard.press(key);
   await button(page, 'Clear AP disconnected from cloud').focus();
   await press('Tab');
-  await expect(button(page, '02:00:5E:0A:1B:2C')).toBeFocused();
+  await expect(button(page, 'Lobby-AP-7')).toBeFocused();
   await press('Shift+Tab');
   for (const next of [
     'Configuration failed',
@@ -123,11 +171,19 @@ test('all alarms are cleared once the user is sure', async ({ page, signedIn, st
   await expect(bell(page)).toHaveAccessibleName('0 Alarms');
 });
 
-test('the source of an alarm leads to its AP', async ({ page, signedIn }) => {
+test('the source of an alarm leads to its AP', async ({ page, signedIn, steer }) => {
+  // The states of the APs, and the names of the four that have alarms.
+  const asked = { method: 'POST', path: 'get-aps-info2', times: 5 };
+  await steer('POST', 'faults', { ...asked, status: 500 });
   await signedIn('anna');
-  await button(row(page, 'AP disconnected from cloud'), '02:00:5E:0A:1B:2C').click();
+  await expect.poll(() => requests(steer, asked.path)).toHaveLength(asked.times);
+  // Without a name the address does, and there is no popup.
+  const disconnected = row(page, 'AP disconnected from cloud');
+  await button(disconnected, '02:00:5E:0A:1B:2C').click();
   await page.waitForURL('#/app/ap-details/501700001007');
   await button(page, 'Back').click();
+  await expect(button(disconnected, 'Lobby-AP-7')).toBeVisible();
+  await expect(button(row(page, 'Configuration failed'), 'Office-AP-3')).toBeVisible();
 
   await seeAll(page);
   await expect(button(row(page, 'Channel changed often'), 'Harbour-AP-1')).toBeVisible();
@@ -156,7 +212,7 @@ test('alarms that could not be loaded are no good news', async ({ page, signedIn
   await steer('POST', 'faults', { ...ALARM_LIST, status: 500 });
   await signedIn('anna');
   const card = page.locator('app-alarm-list').first();
-  await expect(card).toHaveText(ERROR);
+  await expect(card).toHaveText(`Alarms${ERROR}`);
   await bell(page).click();
   await expect(texts(page)).toHaveCount(7);
 });

@@ -4,7 +4,7 @@ import { createSimulator } from '../simulator/server';
 /** Wednesday, 7 January 2026, 10:15 in Berlin: the moment for which the demo world is laid out. */
 const demoMoment = new Date('2026-01-07T09:15:00Z');
 
-interface Steps {
+export interface Steps {
   /** Steers the simulator, as its README says: `steer('POST', 'expire', {})`. */
   steer: (method: string, path: string, body?: unknown) => Promise<unknown>;
   /** The page of somebody who has consented and chosen a region before, with the sign-in form on it. */

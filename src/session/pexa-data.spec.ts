@@ -78,6 +78,7 @@ describe('the tenant of the session', () => {
     const use = () => {
       filters.setFilter('VENUE', { filters: 'Berlin' });
       common.alarmsNumber = 3;
+      common.lastAlarms.set('all', []);
       partners.customersSortBy = CustomersSortedBy.ACTIVE_ALARMS;
     };
     const left = () => [filters.getFilterValue('VENUE'), common.alarmsNumber, partners.customersSortBy];
@@ -85,8 +86,11 @@ describe('the tenant of the session', () => {
     use();
     await signIn(session, 'paul@example.com');
     expect(left()).toEqual([{ filters: 'Berlin' }, 3, CustomersSortedBy.ACTIVE_ALARMS]);
+    expect(common.lastAlarms.size).toBe(0);
+    use();
     pexaData.tenantId = 'heron';
     expect(left()).toEqual([{}, 0, CustomersSortedBy.ACTIVE_ALARMS]);
+    expect(common.lastAlarms.size).toBe(0);
 
     use();
     const store = TestBed.inject(DataStore);

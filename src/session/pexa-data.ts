@@ -73,6 +73,8 @@ export class PexaData {
     const { username } = record as UserHomes;
     const baseUrl = this.getBaseApiUrlFromUserConfig(record);
     if (username !== this.username) this.forgetUser();
+    // Not every session ends by a logout.
+    this.commonService.lastAlarms.clear();
     this.username = username;
     this.tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
     this.inflationConfig.setTenantBaseUrl(baseUrl);
@@ -160,6 +162,7 @@ export class PexaData {
   private forgetLists(): void {
     this.filterService.clearAllFilter();
     this.commonService.alarmsNumber = 0;
+    this.commonService.lastAlarms.clear();
   }
 
   /** Sessions also end without a logout. */

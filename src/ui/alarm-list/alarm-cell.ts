@@ -1,5 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { StringUtils } from '../../reference/string-utils';
+import { InSight } from '../in-sight/in-sight';
 import { ShouldShowMoreBtn } from '../should-show-more-btn/should-show-more-btn';
 import { SwipeOption } from '../swipe-option/swipe-option';
 import type { AlarmsData } from './alarms-data';
@@ -7,7 +9,7 @@ import type { AlarmsData } from './alarms-data';
 /** One alarm. There may be a thousand of them, so each is drawn again only when something about it has changed. */
 @Component({
   selector: 'li[appAlarmCell]',
-  imports: [ShouldShowMoreBtn, SwipeOption, TranslatePipe],
+  imports: [InSight, ShouldShowMoreBtn, SwipeOption, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './alarm-cell.html',
   styleUrl: './alarm-cell.css',
@@ -21,10 +23,19 @@ export class AlarmCell {
   readonly isBeingCleared = input(false);
   readonly clearing = output<MouseEvent>();
   readonly sourceTap = output();
+  /** The row is in sight, and says only the address of its AP. Told once. */
+  readonly nameMissing = output();
 
   protected readonly isWhole = signal(false);
+  protected readonly isUnnamed = computed(() => !this.hasTold() && StringUtils.isValidMacAddress(this.source()));
+  private readonly hasTold = signal(false);
 
   protected showAllText(): void {
     this.isWhole.set(true);
+  }
+
+  protected askForName(): void {
+    this.hasTold.set(true);
+    this.nameMissing.emit();
   }
 }

@@ -13,7 +13,9 @@ import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { CommonService } from '../../rules/common-service';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
+import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
 import { AlarmList } from './alarm-list';
 import type { Alarm } from '../../tenant/operations/alarm-operations';
@@ -30,8 +32,22 @@ const alarm = (lastAlarmText: string, lastPerceivedSeverity = 'minor', daysAgo =
     rootCauseObject,
   }) as Alarm;
 
+/** Brings what is watched into sight. */
+let look: () => void;
+
 beforeEach(() => {
-  vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
+  vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setInterval', 'clearInterval'] });
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(tell: (entries: { isIntersecting: boolean }[]) => void) {
+        look = () => tell([{ isIntersecting: true }]);
+      }
+      observe = () => undefined;
+      unobserve = () => undefined;
+      disconnect = () => undefined;
+    },
+  );
   vi.stubGlobal(
     'ResizeObserver',
     class {
@@ -55,38 +71,52 @@ function open(inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumb
     serialNumber: 'lobby',
   }));
   const apOf = new Map<string, unknown>();
+  const learn = vi.fn(async (address: string) => void apOf.set(address, LOBBY));
   const refreshStart = new Subject<void>();
+  const store = { tenant: { name: 'heron' } };
   const stateGo = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       { provide: ActionService, useValue: { resetActionsCache: vi.fn() } },
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
       { provide: AlarmsModel, useValue: { getAll: ask, getByVenue: ask, getByAp: ask, getByWlan: ask, clearAlarm } },
-      { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address) } },
+      { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address), learn } },
       {
         provide: ApsModel,
         useValue: { getApByMacAddress, getOne: (id: string) => (id === 'lobby' ? LOBBY : undefined) },
       },
+      { provide: DataStore, useValue: store },
       { provide: GeoCodeService, useValue: {} },
+      { provide: HttpInterceptorAndTimeoutService, useValue: { withoutActivity: (send: () => unknown) => send() } },
       { provide: LoggerService, useValue: { error: () => undefined } },
       { provide: PullToRefreshService, useValue: { refreshStart } },
-      { provide: Texts, useValue: new Texts({ ALARMS_WITH_NUMBERS: '{count} Alarms' }) },
+      { provide: Texts, useValue: new Texts({ ALARMS: 'Alarms', ALARMS_WITH_NUMBERS: '{count} Alarms' }) },
       { provide: TransitionService, useValue: { backView: () => undefined, stateGo } },
       { provide: View, useValue: new View('app.dashboard', {}) },
     ],
   });
   const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
-  const fixture = TestBed.createComponent(AlarmList);
-  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
-  fixture.autoDetectChanges();
-  const element = fixture.nativeElement as HTMLElement;
+  const show = () => {
+    const card = TestBed.createComponent(AlarmList);
+    for (const [name, value] of Object.entries(inputs)) card.componentRef.setInput(name, value);
+    card.autoDetectChanges();
+    return card;
+  };
+  let fixture = show();
+  let element = fixture.nativeElement as HTMLElement;
   const settle = async () => {
-    await fixture.whenStable();
+    // All that follows from an answer has been done by then.
+    await new Promise((resolve) => setTimeout(resolve));
     fixture.detectChanges();
   };
   const all = (selector: string) => [...element.querySelectorAll<HTMLElement>(selector)];
   return {
-    ...{ apOf, clearAlarm, fixture, getApByMacAddress, queries, refreshStart, showPopup, stateGo },
+    ...{ clearAlarm, getApByMacAddress, learn, queries, refreshStart, settle, showPopup, stateGo, store },
+    comeBack: () => {
+      fixture.destroy();
+      fixture = show();
+      element = fixture.nativeElement as HTMLElement;
+    },
     common: TestBed.inject(CommonService),
     answer: async (query: number, ...alarms: Alarm[]) => {
       queries[query]!.resolve({ numberOfAlarms: alarms.length, alarm: alarms.length ? alarms : undefined });
@@ -130,6 +160,33 @@ it('says how long ago an alarm was raised, and after three days when', async () 
   expect(list.infos()[1]).toMatch(/0[13].0[13].2026/);
 });
 
+it('lets the alarms grow older while one looks at them', async () => {
+  const list = open();
+  await list.answer(0, alarm('new', 'minor', 5 / 1440));
+  expect(list.infos()[0]).toContain('5 minutes ago');
+  vi.advanceTimersByTime(120_000);
+  await list.settle();
+  expect(list.infos()[0]).toContain('7 minutes ago');
+});
+
+it('begins with what is known of the same tenant, but for what was cleared', async () => {
+  const list = open();
+  await list.answer(0, alarm('one'), alarm('two'), alarm('three'));
+  await list.tap('button[appSwipeOption]');
+  list.comeBack();
+  expect(list.texts()).toEqual(['two', 'three']);
+  await list.fail(2, 'offline');
+  expect(list.all()).toMatch(/^2 AlarmsERROR.*two.*three/);
+  list.store.tenant.name = 'fern';
+  list.comeBack();
+  expect(list.texts()).toEqual([]);
+  list.store.tenant.name = 'heron';
+  list.comeBack();
+  await list.answer(4);
+  list.comeBack();
+  expect(list.all()).toBe('EMPTY_ALARM_LIST');
+});
+
 it('has only the newest answer count', async () => {
   const list = open();
   list.refreshStart.next();
@@ -142,7 +199,7 @@ it('has only the newest answer count', async () => {
 it('tells "none" from a failure, and says nothing of an ended session', async () => {
   const list = open();
   await list.fail(0, 'offline');
-  expect(list.all()).toBe('ERROR');
+  expect(list.all()).toBe('AlarmsERROR');
   list.refreshStart.next();
   await list.fail(1, new SessionEnded());
   expect(list.all()).toBe('');
@@ -166,6 +223,16 @@ it.each([{ venueId: 'hall' }, { networkId: 'staff' }])(
   },
 );
 
+it('reads the alarms again when one could not be cleared: the service may have done it', async () => {
+  const list = open();
+  await list.answer(0, alarm('one'), alarm('two'));
+  list.clearAlarm.mockRejectedValue('offline');
+  await list.tap('button[appSwipeOption]');
+  expect(list.texts()).toEqual(['one', 'two']);
+  await list.answer(1, alarm('two'));
+  expect(list.texts()).toEqual(['two']);
+});
+
 it('clears an alarm once that is tapped away twice', async () => {
   const list = open({ venueId: 'hall' });
   list.common.alarmsNumber = 12;
@@ -176,15 +243,16 @@ it('clears an alarm once that is tapped away twice', async () => {
   expect(list.common.alarmsNumber).toBe(11);
 });
 
-it('names an AP as soon as it is known', async () => {
+it('asks for the name of an AP once its alarm is in sight', async () => {
   const list = open();
   await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'));
   expect(list.infos()[0]).toContain('SOURCE: 02:00:5e:0a:1b:2c');
-  list.apOf.set('02:00:5e:0a:1b:2c', LOBBY);
-  list.fixture.detectChanges();
+  expect(list.learn).not.toHaveBeenCalled();
+  look();
+  await list.settle();
   expect(list.infos()[0]).toContain('SOURCE: Lobby');
 
-  await list.tap('.source');
+  await list.tap('.source > button');
   expect(list.getApByMacAddress).not.toHaveBeenCalled();
   expect(list.stateGo).toHaveBeenCalledWith('app.ap-details', { id: 'lobby', apName: 'Lobby', venueId: 'hall' });
 });
@@ -200,7 +268,7 @@ it.each([
   if (found instanceof Error) list.getApByMacAddress.mockRejectedValue(found);
   else list.getApByMacAddress.mockResolvedValue(found);
   await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'));
-  await list.tap('.source');
+  await list.tap('.source > button');
   expect(list.getApByMacAddress).toHaveBeenCalledWith('02:00:5E:0A:1B:2C');
   expect(list.stateGo).toHaveBeenCalledTimes(moves);
   expect(list.showPopup.mock.calls.map(([{ body }]) => body)).toEqual(popups);

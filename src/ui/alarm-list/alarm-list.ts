@@ -1,4 +1,16 @@
-import { Component, DestroyRef, ElementRef, inject, input, numberAttribute, type OnInit, output } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  NgZone,
+  numberAttribute,
+  type OnInit,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -17,11 +29,14 @@ import { apDetailsParams } from '../../rules/aps/ap-details-params';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
+import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
+import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { Loading } from '../loading/loading';
 import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
@@ -30,16 +45,19 @@ import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber
 import type { Alarm } from '../../tenant/operations/alarm-operations';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
+const MINUTE_MS = 60_000;
 
 /**
  * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
- * none is given, all alarms of the tenant. Then it also sets the number at the header's bell.
+ * none is given, all alarms of the tenant. Then it also sets the number at the header's bell. It begins with what the last
+ * card of the same kind knew.
  */
 @Component({
   selector: 'app-alarm-list',
   imports: [AlarmCell, FailedState, FormMessage, Loading, NextRows, StatusMark, TranslatePipe],
   templateUrl: './alarm-list.html',
   styleUrl: './alarm-list.css',
+  hostDirectives: [IgnoreTapsBelow],
   host: { class: 'card', style: 'display: block', tabindex: '-1' },
 })
 export class AlarmList implements OnInit {
@@ -54,10 +72,13 @@ export class AlarmList implements OnInit {
   readonly alarmsPromise = output<Promise<Alarms>>();
 
   protected readonly query = new LatestRequest();
-  /** Also of those that aren't among the rows. */
-  protected alarmsLength = 0;
-  /** None before the first answer. */
-  protected alarmsData?: readonly AlarmsData[];
+  /** In the order of the rows. None before the first answer. */
+  protected readonly sorted = signal<readonly Alarm[] | undefined>(undefined);
+  protected readonly alarmsData = computed(() => {
+    this.minutes();
+    const shown = (this.sorted() ?? []).slice(0, this.maxNumberShown());
+    return shown.map((alarm) => this.rowOf(alarm));
+  });
   protected readonly beingCleared = new Set<string>();
   protected readonly isOnScreenOfAllAlarms = inject(View).stateName === ALL_ALARMS;
 
@@ -70,9 +91,13 @@ export class AlarmList implements OnInit {
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly logger = inject(LoggerService);
   private readonly messages = inject(MessageHandlingService);
+  private readonly store = inject(DataStore);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
   private readonly transition = inject(TransitionService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** Since the card is there: the alarms grow older. */
+  private readonly minutes = signal(0);
 
   constructor() {
     const { refreshStart } = inject(PullToRefreshService);
@@ -80,22 +105,30 @@ export class AlarmList implements OnInit {
     whenTenantIsReloaded(() => this.refreshAlarms());
     // All lists share one answer: nothing from before is kept by then.
     this.common.alarmsCleared.pipe(takeUntilDestroyed()).subscribe(() => this.refreshAlarms(false));
+    const clock = inject(NgZone).runOutsideAngular(() =>
+      setInterval(() => this.minutes.update((number) => number + 1), MINUTE_MS),
+    );
+    this.destroyRef.onDestroy(() => clearInterval(clock));
   }
 
   ngOnInit(): void {
+    this.sorted.set(this.common.lastAlarms.get(this.scope()));
     this.refreshAlarms();
   }
 
   /** The rows stay until the answer is there, so that nobody loses their place in a long list. */
   refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
+    // A failure may be known only after the user has left.
+    if (this.destroyRef.destroyed) return;
+    const scope = this.scope();
     const alarms = this.decideWhichAlarmAPI(force);
     this.alarmsPromise.emit(alarms);
     alarms.catch((error: unknown) => error instanceof SessionEnded || this.logger.error('cannot fetch alarm data'));
-    void this.query.follow(alarms, ({ alarm = [] }) => this.mapDataToUI(alarm));
+    void this.query.follow(alarms, ({ alarm = [] }) => this.takeOver(alarm, scope));
   }
 
   protected shouldShowHeader(): boolean {
-    return this.showHeader() && this.alarmsData!.length > 1;
+    return this.showHeader() && (this.query.hasFailed || this.alarmsData().length > 1);
   }
 
   protected canUserSwipeAlarmCell(): boolean {
@@ -105,6 +138,11 @@ export class AlarmList implements OnInit {
   /** An AP by its name, once live data has told which one it is. Asked whenever the page is drawn. */
   protected getRootCause({ rootCauseObject }: AlarmsData): string {
     return this.apsByMacAddress.find(rootCauseObject)?.provisioningData?.name ?? rootCauseObject;
+  }
+
+  /** Nobody has asked for it: it doesn't keep the session alive. */
+  protected learnName({ rootCauseObject }: AlarmsData): void {
+    void this.timeouts.withoutActivity(() => this.apsByMacAddress.learn(rootCauseObject));
   }
 
   protected seeAll(): void {
@@ -123,38 +161,38 @@ export class AlarmList implements OnInit {
     else await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
   }
 
-  /** An alarm that can't be cleared stays where it is. */
+  /** After a failure the alarm stays where it is, unless the service has cleared it all the same. */
   protected async clearAlarm({ id }: AlarmsData, { detail, target }: MouseEvent): Promise<void> {
     if (this.beingCleared.has(id)) return;
     this.beingCleared.add(id);
     try {
       await this.alarms.clearAlarm(id);
     } catch {
+      this.refreshAlarms(true);
       return;
     } finally {
       this.beingCleared.delete(id);
     }
-    const others = this.alarmsData!.filter((row) => row.id !== id);
     // The list may have come anew before the answer.
-    if (others.length === this.alarmsData!.length) return;
+    if (!this.sorted()!.some(({ alarmId }) => alarmId === id)) return;
     // Only a click by the keyboard counts no taps. After a tap the next row would open under the finger.
     if (detail === 0 && document.activeElement === target) this.focusNextTo(target as HTMLElement);
-    this.alarmsData = others;
-    this.alarmsLength--;
-    this.noteCleared(1);
+    this.sorted.update((alarms) => alarms!.filter(({ alarmId }) => alarmId !== id));
+    this.noteCleared([id]);
   }
 
   protected async clearAllAlarmsInList(): Promise<void> {
-    const ids = this.alarmsData!.map(({ id }) => id);
+    const ids = this.alarmsData().map(({ id }) => id);
     const isSure = await this.messages.showPopup({
       title: 'CLEAR_ALARMS',
       body: 'CLEAR_ALL_ALARMS',
       buttons: [{ text: 'CANCEL' }, { text: 'YES', handler: () => true }],
     });
     if (!isSure) return;
-    if (!(await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids)))) return;
-    this.noteCleared(ids.length);
-    this.transition.goBack();
+    if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) {
+      this.noteCleared(ids);
+      this.transition.goBack();
+    } else this.refreshAlarms(true);
   }
 
   /** The button of the row after the given one's, else of the row before, else the card itself. */
@@ -177,23 +215,29 @@ export class AlarmList implements OnInit {
     return !this.transition.backView() || this.isOnScreenOfAllAlarms;
   }
 
-  private mapDataToUI(alarms: readonly Alarm[]): void {
+  /** What is asked for, by one name in all cards of the tenant. */
+  private scope(): string {
+    return JSON.stringify([this.store.tenant.name, this.venueId() ?? '', this.apId() ?? '', this.networkId() ?? '']);
+  }
+
+  private takeOver(alarms: readonly Alarm[], scope: string): void {
     // By now there may be another tenant.
     if (this.destroyRef.destroyed) return;
     if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
-    this.alarmsLength = alarms.length;
-    this.alarmsData = alarms
-      .toSorted(alarmsSortingFunction)
-      .slice(0, this.maxNumberShown())
-      .map((alarm) => ({
-        id: alarm.alarmId,
-        desc: alarm.lastAlarmText,
-        severity: alarm.lastPerceivedSeverity,
-        lastStatusChange: this.getLastStatusChange(alarm),
-        image: getSeverityIcon(alarm.lastPerceivedSeverity),
-        rootCauseObject: alarm.rootCauseObject,
-        isSourceLink: StringUtils.isValidMacAddress(alarm.rootCauseObject) || isSerialNumber(alarm.rootCauseObject),
-      }));
+    this.sorted.set(alarms.toSorted(alarmsSortingFunction));
+    this.common.lastAlarms.set(scope, this.sorted()!);
+  }
+
+  private rowOf(alarm: Alarm): AlarmsData {
+    return {
+      id: alarm.alarmId,
+      desc: alarm.lastAlarmText,
+      severity: alarm.lastPerceivedSeverity,
+      lastStatusChange: this.getLastStatusChange(alarm),
+      image: getSeverityIcon(alarm.lastPerceivedSeverity),
+      rootCauseObject: alarm.rootCauseObject,
+      isSourceLink: StringUtils.isValidMacAddress(alarm.rootCauseObject) || isSerialNumber(alarm.rootCauseObject),
+    };
   }
 
   private getLastStatusChange({ lastStatusChange }: Alarm): string {
@@ -211,8 +255,14 @@ export class AlarmList implements OnInit {
   }
 
   /** Every list of alarms, also on the screens behind this one, is out of date now. */
-  private noteCleared(count: number): void {
-    this.common.alarmsNumber = Math.max(0, this.common.alarmsNumber - count);
+  private noteCleared(ids: readonly string[]): void {
+    this.common.alarmsNumber = Math.max(0, this.common.alarmsNumber - ids.length);
+    for (const [scope, alarms] of this.common.lastAlarms) {
+      this.common.lastAlarms.set(
+        scope,
+        alarms.filter(({ alarmId }) => !ids.includes(alarmId)),
+      );
+    }
     this.actions.resetActionsCache();
     this.common.alarmsCleared.next();
   }
