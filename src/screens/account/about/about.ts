@@ -15,11 +15,12 @@ import { AnalyticsService } from '../../../session/analytics-service';
 import { CloudVersion } from '../../../session/cloud-version';
 import { VersionService } from '../../../session/version-service';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
+import { OpeningRow } from '../../../ui/opening-row/opening-row';
 
 /** Which versions are in use, and what is to be read about them. */
 @Component({
   selector: 'app-about',
-  imports: [FieldQxController, IonContent, IonIcon, TranslatePipe],
+  imports: [FieldQxController, IonContent, IonIcon, OpeningRow, TranslatePipe],
   templateUrl: './about.html',
   styleUrl: './about.css',
 })

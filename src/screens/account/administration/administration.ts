@@ -5,18 +5,17 @@ import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { OpeningRow } from '../../../ui/opening-row/opening-row';
 
 /** Leads to what administrators may decide about the account. */
 @Component({
   selector: 'app-administration',
-  imports: [IonContent, TranslatePipe],
+  imports: [IonContent, OpeningRow, TranslatePipe],
   template: `
     <ion-content>
       <div class="card">
         <div class="form-row">
-          <button type="button" class="form-row-main" (click)="click('app.customer-support')">
-            {{ 'VANTEL_SUPPORT' | translate }}
-          </button>
+          <button appOpeningRow (click)="click('app.customer-support')">{{ 'VANTEL_SUPPORT' | translate }}</button>
         </div>
       </div>
     </ion-content>
