@@ -3,20 +3,24 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Texts } from '../../../messages/texts';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { SupportModel } from '../../../models/support-model';
+import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
+import { LatestRequest } from '../../../reference/latest-request';
 import { SessionEnded } from '../../../reference/session-ended';
+import { FormMessage } from '../../../ui/form-message/form-message';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 
 /** Lets the maker's support staff into the account, and shuts them out again. */
 @Component({
   selector: 'app-customer-support',
-  imports: [IonContent, ToggleBtnCellController],
+  imports: [FormMessage, IonContent, ToggleBtnCellController],
   templateUrl: './customer-support.html',
   styleUrl: './customer-support.css',
 })
-export class CustomerSupportController extends State {
+export class CustomerSupportController extends State implements ScreenPage {
   protected isCustomerSupportEnabled = false;
   protected isAllowAccessRequestFinished = false;
+  protected readonly access = new LatestRequest();
   protected readonly customerSupportDesc = inject(Texts).translate('ENABLE_CUSTOMER_SUPPORT_DESC').split('\n');
   private readonly support = inject(SupportModel);
   private readonly administrators = inject(AdministratorModel);
@@ -24,7 +28,15 @@ export class CustomerSupportController extends State {
   constructor() {
     super();
     this.setHeaderTitle('SUPPORT_ACCESS');
-    void this.readAccess();
+  }
+
+  /** The access ends by itself, and other administrators may change it. */
+  entered(): void {
+    this.isAllowAccessRequestFinished = false;
+    void this.access.follow(this.support.isAllowAccessToVantelSupport(), (isEnabled) => {
+      this.isCustomerSupportEnabled = isEnabled;
+      this.isAllowAccessRequestFinished = true;
+    });
   }
 
   protected isUserNotAllowedToControlVantelSupport(): boolean {
@@ -44,18 +56,11 @@ export class CustomerSupportController extends State {
       await request;
       this.isCustomerSupportEnabled = isEnabled;
     } catch (error) {
+      if (error instanceof SessionEnded) throw error;
       // The change may have been made all the same, and only its answer got lost.
-      if (!(error instanceof SessionEnded)) await this.readAccess();
-      throw error;
-    }
-  }
-
-  private async readAccess(): Promise<void> {
-    try {
-      this.isCustomerSupportEnabled = await this.support.isAllowAccessToVantelSupport();
-      this.isAllowAccessRequestFinished = true;
-    } catch {
-      // The switch stays as it is: disabled while nothing is known.
+      const [access] = await Promise.allSettled([this.support.isAllowAccessToVantelSupport()]);
+      if (access.status === 'fulfilled') this.isCustomerSupportEnabled = access.value;
+      if (this.isCustomerSupportEnabled !== isEnabled) throw error;
     }
   }
 }
