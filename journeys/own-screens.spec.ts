@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, ERROR, popup, sayOk } from './on-screen';
-import { expect, test } from './simulator';
+import { expect, signIn, test } from './simulator';
 
 /** Opens a screen from the side menu. */
 async function choose(page: Page, item: string): Promise<void> {
@@ -23,6 +23,27 @@ test('another default region is kept, and the session goes on there', async ({ p
   expect(await page.evaluate(() => localStorage.getItem('zpxBaseUrl'))).toMatch(/\/eu\/zpx-server\/$/);
   await button(page, 'Settings').click();
   await expect(button(page, 'Default Region Europe')).toBeVisible();
+});
+
+test('a default region to which the session can’t move is not kept', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  const faults = [
+    { path: '/eu/zpx-server/user', status: 500 },
+    { path: '/eu/t/.*deep', status: 403 },
+    { path: '/eu/t/.*deep', drop: true },
+  ];
+  for (const fault of faults) {
+    await choose(page, 'Settings');
+    await button(page, 'Default Region United States').click();
+    await page.getByRole('radio', { name: 'Europe' }).click();
+    await steer('POST', 'faults', { method: 'GET', ...fault });
+    await button(page, 'SELECT').click();
+    await sayOk(page);
+    await page.waitForURL(/#\/login/);
+    await expect(page.getByLabel('Username')).toHaveCount(1);
+    await signIn(page, 'anna');
+    await page.waitForURL('#/app/dashboard');
+  }
 });
 
 test('support access stays as it was set, and can only be set by those who may', async ({ page, signedIn, steer }) => {

@@ -95,12 +95,13 @@ describe('the choice of a region', () => {
     expect(partners.varTenantId).toBe('fern-eu');
   });
 
-  it('ends a session that can’t move', async () => {
+  it('ends a session that can’t move, and leaves the default as it was', async () => {
     pexaData.fetchData.mockRejectedValueOnce(new RequestFailed(500, 'user'));
-    const hasMoved = show({ shouldFetchData: true, shouldSaveToLocalStorage: false });
+    const hasMoved = show({ shouldFetchData: true });
     await shown();
     mark(eu);
     expect(await hasMoved).toBe(false);
+    expect(inflationConfig.setZpxBaseUrl.mock.calls).toEqual([[eu, false]]);
     await waitFor(() => tap('OK'));
     await waitFor(() => expect(stateGo).toHaveBeenCalledWith('login', { isFromDashboard: true }, expect.anything()));
     expect(inflationConfig.setZpxFromLocalStorage).toHaveBeenCalledOnce();

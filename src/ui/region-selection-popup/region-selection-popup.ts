@@ -18,7 +18,10 @@ export interface RegionSelection {
   buttonsText: TextKey[];
   /** Moves the running session to the chosen region. */
   shouldFetchData?: boolean;
-  /** True: the region becomes the default, and the sign-in asks no more. False: it's for this session. Else: the default. */
+  /**
+   * True: the region becomes the default, and the sign-in asks no more. False: it's for this session. Else: the default.
+   * A session that can't move leaves the default as it was.
+   */
   shouldSaveToLocalStorage?: boolean;
   /** Marks the default region first, and not that of the session. */
   shouldLoadFromLocalStorage?: boolean;
@@ -41,9 +44,13 @@ export class RegionSelectionPopupController {
     if (localStorage.getItem(LOCAL_STORAGE_KEYS.IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null) return false;
     const server = await this.choose(selection);
     if (server === undefined) return false;
+    if (selection.shouldFetchData) {
+      this.inflationConfig.setZpxBaseUrl(server, false);
+      if (!(await this.moveSession())) return false;
+    }
     this.inflationConfig.setZpxBaseUrl(server, selection.shouldSaveToLocalStorage);
     if (selection.shouldSaveToLocalStorage) this.inflationConfig.setRegionSelectionFlag('true');
-    return !selection.shouldFetchData || this.moveSession();
+    return true;
   }
 
   /** Gives the management server of the chosen region. */
