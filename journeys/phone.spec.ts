@@ -1,8 +1,9 @@
-import { sayOk } from './on-screen';
+import type { Page } from '@playwright/test';
+import { button, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
-test('a phone shows what is pushed to it until its user logs out', async ({ page, steer }) => {
+async function signInOnPhone(page: Page): Promise<Phone> {
   const phone = await Phone.around(page);
   await page.addInitScript(() => {
     localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
@@ -11,6 +12,11 @@ test('a phone shows what is pushed to it until its user logs out', async ({ page
   await page.goto('/');
   await signIn(page, 'anna');
   await page.waitForURL('#/app/dashboard');
+  return phone;
+}
+
+test('a phone shows what is pushed to it until its user logs out', async ({ page, steer }) => {
+  const phone = await signInOnPhone(page);
   const token = () => page.evaluate(() => localStorage.getItem('notificationRegistrationId'));
   await expect.poll(token).toBe('push-token');
 
@@ -23,4 +29,31 @@ test('a phone shows what is pushed to it until its user logs out', async ({ page
   await page.waitForURL('#/login');
   expect(phone.asked.map(({ name }) => name)).toContain('PushNotifications.unregister');
   expect(await steer('GET', 'requests?method=DELETE&path=mobile-push')).toMatchObject({ requests: [{ status: 204 }] });
+});
+
+test('push messages are on while the service knows the phone, whatever became of a change', async ({ page, steer }) => {
+  const endpoints = 'notification-endpoints';
+  await steer('POST', 'faults', { method: 'POST', path: endpoints, type: 'text/html', body: '<p>Hotel Wi-Fi</p>' });
+  await signInOnPhone(page);
+  await button(page, 'Menu').click();
+  await button(page, 'Settings').click();
+  const messages = page.getByRole('switch', { name: 'Push Notifications' });
+  await expect(messages).not.toBeChecked();
+
+  const errors = { error: [{ 'error-message': 'not now' }] };
+  for (const [method, isWanted] of [['POST', true] as const, ['DELETE', false] as const]) {
+    for (const fault of [{ status: 500 }, { body: { errors } }]) {
+      await steer('POST', 'faults', { method, path: endpoints, ...fault });
+      await messages.click();
+      await expect(popup(page)).toHaveText(`${ERROR} OK`);
+      await sayOk(page);
+      await expect(messages).toBeChecked({ checked: !isWanted });
+    }
+    await steer('POST', 'faults', { method, path: endpoints, drop: true, apply: true });
+    await messages.click();
+    await expect(messages).toBeChecked({ checked: isWanted });
+    await expect(page.locator('app-busy-overlay')).toHaveCount(0);
+    await expect(popup(page)).toHaveCount(0);
+  }
+  expect(await steer('DELETE', 'faults')).toEqual({ unused: [] });
 });

@@ -74,22 +74,50 @@ describe('push notifications', () => {
     await expect(service.init()).rejects.toThrow('refused');
     phone.pushToken = 'push-token';
     const errors = { error: [{ 'error-message': 'not now' }] };
-    for (const fault of [{ status: 403 }, { status: 200, body: { errors } }]) {
+    const page = '<html><title>Sign in to the hotel’s Wi-Fi</title></html>';
+    for (const fault of [{ status: 403 }, { status: 200, body: { errors } }, { status: 200, body: page }]) {
       await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', ...fault });
       await expect(service.init()).rejects.toMatchObject({ status: fault.status });
       expect(stored()).toEqual([null, null]);
     }
   });
 
-  it('are off after a removal that the server refused, and an endpoint that is left there serves again', async () => {
+  it('are off after the end of a session, and an endpoint that is left there serves again', async () => {
     await signIn();
     await service.init();
     await session.service.control('POST', 'faults', { method: 'DELETE', path: 'mobile-push', status: 500 });
     await expect(service.unregisterForSns(true)).rejects.toMatchObject({ status: 500 });
     expect(stored()).toEqual([null, 'false']);
     await service.init();
-    expect((await requests()).at(-1)).toBe('POST notification-endpoints 400');
+    expect(await requests()).toContain('POST notification-endpoints 400');
     expect(stored()).toEqual(['push-token', 'true']);
+  });
+
+  it.each([
+    ['fails', { status: 500 }, false],
+    ['is refused', { body: { errors: { error: [{ 'error-message': 'not now' }] } } }, false],
+    ['gets lost with its answer', { drop: true, apply: true }, true],
+    ['gets lost with the connection', { drop: true, apply: true, method: '*', times: 2 }, false],
+  ])('are as they were, or as the user wants them, when the change %s: the next try finishes it', async (...row) => {
+    const [, fault, isKnownToBeDone] = row;
+    await signIn();
+    const isRegistered = async () => {
+      const { accountInformation } = await session.store.refreshData();
+      return accountInformation.notificationEndpoints.mobilePush.length === 1;
+    };
+    const changes = [
+      ['POST', true, () => service.init()],
+      ['DELETE', false, () => service.turnOff()],
+    ] as const;
+    for (const [method, isWanted, change] of changes) {
+      await session.service.control('POST', 'faults', { method, path: 'notification-endpoints', ...fault });
+      const [outcome] = await Promise.allSettled([change()]);
+      expect(outcome.status).toBe(isKnownToBeDone ? 'fulfilled' : 'rejected');
+      expect(service.isOn).toBe(isKnownToBeDone === isWanted);
+      await change();
+      expect(service.isOn).toBe(isWanted);
+      expect(await isRegistered()).toBe(isWanted);
+    }
   });
 
   it('of a former user end with another one’s sign-in, who gets an endpoint of his own', async () => {

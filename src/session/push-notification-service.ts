@@ -10,6 +10,7 @@ import { AppConstants } from '../reference/app-constants';
 import { errorsIn, NcsREST, parsed } from '../tenant/data-access';
 import { DataStore } from '../tenant/data-store';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { isRecord } from '../tenant/tree/names';
 import { AnalyticsService } from './analytics-service';
 import { InflationConfigService } from './inflation-config-service';
 
@@ -37,6 +38,11 @@ export class PushNotificationService {
   private token?: string;
   private isMessageShown = false;
 
+  /** Whether they reach this phone: wanting them isn't enough. */
+  get isOn(): boolean {
+    return this.isEnabled && localStorage.getItem(REGISTRATION_ID) !== null;
+  }
+
   /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
   async init(): Promise<void> {
     this.pushMessages.onReceived((text) => void this.showMessage(text));
@@ -53,16 +59,23 @@ export class PushNotificationService {
     this.changePushNotificationsStatus(true);
   }
 
+  /** For the user who wants no more of them. They stay on when the endpoint can't be removed. */
+  async turnOff(): Promise<void> {
+    const token = localStorage.getItem(REGISTRATION_ID);
+    if (token) await this.removeEndpoint(token);
+    this.changePushNotificationsStatus(false);
+    // Without an endpoint nothing is sent to the phone, whatever becomes of its token.
+    await this.forgetToken().catch(() => undefined);
+  }
+
   /**
-   * Removes the phone's endpoint and turns the messages off; does nothing for a phone without one. Completes when the phone
-   * has forgotten its token or, when asked to wait, with the server's answer.
+   * For the end of a session: removes the phone's endpoint and turns the messages off, whatever fails; does nothing for a
+   * phone without one. Completes when the phone has forgotten its token or, when asked to wait, with the server's answer.
    */
   async unregisterForSns(shouldWaitForServer = false): Promise<void> {
     if (!localStorage.getItem(REGISTRATION_ID)) return;
-    localStorage.removeItem(REGISTRATION_ID);
     const removal = this.token ? this.removeEndpoint(this.token) : undefined;
-    this.token = undefined;
-    const unregistration = this.pushMessages.unregister();
+    const unregistration = this.forgetToken();
     this.changePushNotificationsStatus(false);
     // Only one of the two is waited for.
     for (const step of [removal, unregistration]) step?.catch(() => undefined);
@@ -71,10 +84,7 @@ export class PushNotificationService {
 
   /** For another user's sign-in: the former one's messages don't reach the phone any more, and `init` registers it anew. */
   async forgetFormerUser(): Promise<void> {
-    if (!localStorage.getItem(REGISTRATION_ID)) return;
-    localStorage.removeItem(REGISTRATION_ID);
-    this.token = undefined;
-    await this.pushMessages.unregister();
+    if (localStorage.getItem(REGISTRATION_ID)) await this.forgetToken();
   }
 
   changePushNotificationsStatus(isOn: boolean): void {
@@ -86,7 +96,13 @@ export class PushNotificationService {
     this.badge.clear();
   }
 
-  private async createEndpoint(token: string, address: string, tenant: string): Promise<void> {
+  private forgetToken(): Promise<void> {
+    localStorage.removeItem(REGISTRATION_ID);
+    this.token = undefined;
+    return this.pushMessages.unregister();
+  }
+
+  private async createEndpoint(token: string, endpoints: string, tenant: string): Promise<void> {
     const endpoint = {
       'mobile-push': {
         'device-token': token,
@@ -99,34 +115,58 @@ export class PushNotificationService {
     };
     this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
     try {
-      await this.send('POST', address, endpoint);
+      await this.send('POST', endpoints, endpoint);
     } catch (error) {
-      // Its removal may have failed before.
-      if (!(error instanceof HttpErrorResponse && String(error.error).includes('already exists'))) throw error;
+      if (!(await this.hasEndpoint(await this.endpointIn(endpoints, token)))) throw error;
     }
     localStorage.setItem(REGISTRATION_ID, token);
   }
 
   private async removeEndpoint(token: string): Promise<void> {
     const tenant = this.store.getLoggedInTenant().name;
-    const address = this.endpointsOf(tenant);
-    const keys = [token, APPLICATION_NAME, this.platform, await this.deviceInfo.getId()];
+    const address = await this.endpointIn(this.endpointsOf(tenant), token);
     this.analytics.trackEvent('APIs', `[DELETE] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
-    await this.send('DELETE', `${address}/mobile-push/${keys.join(',')}`);
+    try {
+      await this.send('DELETE', address);
+    } catch (error) {
+      if ((await this.hasEndpoint(address)) !== false) throw error;
+    }
+  }
+
+  /**
+   * For a change that failed: it may have been made all the same, by an earlier try or by this one, whose answer got lost.
+   * Gives nothing where the service doesn't tell.
+   */
+  private async hasEndpoint(address: string): Promise<boolean | undefined> {
+    try {
+      return isRecord(await this.send('GET', address)) || undefined;
+    } catch (error) {
+      const isMissing = error instanceof HttpErrorResponse && String(error.error).includes('does not exist');
+      return isMissing ? false : undefined;
+    }
+  }
+
+  private async endpointIn(endpoints: string, token: string): Promise<string> {
+    const keys = [token, APPLICATION_NAME, this.platform, await this.deviceInfo.getId()];
+    return `${endpoints}/mobile-push/${keys.join(',')}`;
   }
 
   private endpointsOf(tenant: string): string {
     return this.inflationConfig.tenantBaseUrl + PUSH_NOTIFICATION_ENDPOINT.replace('{tenantId}', tenant);
   }
 
-  private async send(method: string, address: string, body?: unknown): Promise<void> {
+  private async send(method: string, address: string, body?: unknown): Promise<unknown> {
     const headers = { 'Content-Type': NcsREST.data, Accept: NcsREST.collection };
     // A refused endpoint is no reason to sign the user out.
     const context = new HttpContext().set(IS_OUTSIDE_SESSION, true);
     const options = { body, context, headers, responseType: 'text', withCredentials: true } as const;
     const reply = await firstValueFrom(this.http.request(method, address, options));
-    // The service may refuse under a status of success, too.
-    if (errorsIn(parsed(reply))) throw new HttpErrorResponse({ status: 200, url: address, error: reply });
+    const answer = parsed(reply);
+    // The service may refuse under a status of success, too, and a network's sign-in page may stand in its place.
+    if (errorsIn(answer) || typeof answer === 'string') {
+      throw new HttpErrorResponse({ status: 200, url: address, error: reply });
+    }
+    return answer;
   }
 
   private async showMessage(text: string): Promise<void> {

@@ -35,10 +35,9 @@ async function open({
   hasFingerprint = false,
 }: Situation = {}) {
   const push = {
-    isEnabled: true,
-    init: vi.fn(),
-    unregisterForSns: vi.fn(),
-    changePushNotificationsStatus: (isOn: boolean) => (push.isEnabled = isOn),
+    isOn: true,
+    init: vi.fn(async () => void (push.isOn = true)),
+    turnOff: vi.fn(async () => void (push.isOn = false)),
   };
   const showRegionSelectionPopup = vi.fn().mockResolvedValue(true);
   const stateGo = vi.fn();
@@ -116,27 +115,18 @@ it.each([
   expect(stateGo).toHaveBeenCalledWith(home, {}, { clearBackHistory: true, clearCacheViews: true });
 });
 
-it('push notifications show as what they are, also after a change that failed half way', async () => {
+it('push notifications show as what they are, also after a change that failed', async () => {
   const { push, pushSwitch, showPopup, turn } = await open();
-  expect(pushSwitch.checked).toBe(true);
-  push.unregisterForSns.mockImplementation(async () => {
-    push.isEnabled = false;
-    throw new Error();
-  });
-  await turn(pushSwitch, false);
-  expect(pushSwitch.checked).toBe(false);
-  expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' });
-
-  push.init.mockRejectedValue(new RequestFailed(500, 'mobile-push'));
-  await turn(pushSwitch, true);
-  expect(pushSwitch.checked).toBe(false);
-});
-
-it('push notifications stay off, also on a phone that was never registered', async () => {
-  const { push, pushSwitch, turn } = await open();
-  push.unregisterForSns.mockResolvedValue(undefined);
-  await turn(pushSwitch, false);
-  expect(push.isEnabled).toBe(false);
+  for (const [change, isWanted] of [[push.turnOff, false] as const, [push.init, true] as const]) {
+    expect(pushSwitch.checked).toBe(!isWanted);
+    change.mockRejectedValueOnce(new RequestFailed(500, 'mobile-push'));
+    await turn(pushSwitch, isWanted);
+    expect(pushSwitch.checked).toBe(!isWanted);
+    expect(showPopup).toHaveBeenLastCalledWith({ body: 'ERROR' });
+    await turn(pushSwitch, isWanted);
+    expect(pushSwitch.checked).toBe(isWanted);
+  }
+  expect(showPopup).toHaveBeenCalledTimes(2);
 });
 
 it('the fingerprint can be used where the phone knows one', async () => {

@@ -48,13 +48,7 @@ export class SettingsController extends State {
   }
 
   protected readonly enablePushNotifications = () => this.pushNotifications.init();
-
-  protected readonly disablePushNotifications = async () => {
-    await this.pushNotifications.unregisterForSns(true);
-    // A phone that isn't registered shall not be at the next sign-in either.
-    this.pushNotifications.changePushNotificationsStatus(false);
-  };
-
+  protected readonly disablePushNotifications = () => this.pushNotifications.turnOff();
   protected readonly useFingerprint = () => localStorage.setItem(USE_FINGERPRINT, 'true');
   protected readonly dontUseFingerprint = () => localStorage.setItem(USE_FINGERPRINT, 'false');
 
