@@ -1,4 +1,5 @@
 import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { get, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -225,6 +226,21 @@ it('pages of other origins may use the service with cookies, but not steer the s
   expect(service.headers.get('access-control-allow-credentials')).toBe('true');
   const control = await app.send('OPTIONS', '/_sim/reset', undefined, preflight);
   expect(control.headers.get('access-control-allow-origin')).toBeNull();
+});
+
+it.each([
+  ['localhost', 200],
+  ['192.168.1.5:4300', 200],
+  ['[::1]:4300', 200],
+  ['elsewhere.example:4300', 403],
+  ['localhost.elsewhere.example', 403],
+])('a page under "%s" gets %i: others could steer the simulator by a name of their own', async (host, status) => {
+  const { port } = new URL(simulator.address);
+  for (const path of ['/', '/_sim/clock', '/na/zpx-server/logout_rest']) {
+    const reply = await new Promise<IncomingMessage>((resolve) => get({ port, path, headers: { host } }, resolve));
+    reply.resume();
+    expect(reply.statusCode).toBe(status);
+  }
 });
 
 it.each(['/', '/settings.json'])('%s travels compressed to those who take it so', async (address) => {

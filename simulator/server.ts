@@ -1,4 +1,4 @@
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, isIP } from 'node:net';
 
 import cookie from '@fastify/cookie';
 import fastify from 'fastify';
@@ -6,6 +6,7 @@ import fastify from 'fastify';
 import { normalizeUrl } from './address';
 import { serveCloud } from './cloud';
 import { serveControl } from './control/control';
+import { Refusal } from './request';
 import { readBodies } from './request-bodies';
 import { Simulation } from './simulation';
 import type { World } from './world';
@@ -43,6 +44,9 @@ export function createSimulator(options: SimulatorOptions = {}): Simulator {
     rewriteUrl: ({ url = '/' }) => normalizeUrl(url),
     ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
   });
+  server.addHook('onRequest', async ({ hostname }) => {
+    if (!isOwnHost(hostname)) throw new Refusal(403, `the simulator has no name such as "${hostname}"`);
+  });
   readBodies(server);
   void server.register(cookie);
   void server.register(async (control) => serveControl(control, simulation), { prefix: '/_sim' });
@@ -61,4 +65,9 @@ export function createSimulator(options: SimulatorOptions = {}): Simulator {
       return simulation.world;
     },
   };
+}
+
+/** A web page can lead a name of its own to this machine: the simulator would be that page's server, and do as it says. */
+function isOwnHost(hostname: string): boolean {
+  return hostname === 'localhost' || isIP(hostname.replace(/^\[(.*)\]$/, '$1')) !== 0;
 }
