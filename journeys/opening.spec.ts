@@ -1,4 +1,5 @@
-import { expect, test } from './simulator';
+import { createSimulator } from '../simulator/server';
+import { expect, signIn, test } from './simulator';
 
 test('the splash fades and the sign-in page stands there', async ({ page }) => {
   await page.goto('/');
@@ -36,20 +37,44 @@ test('an address opens its screen, and the sign-in page where a signed-in user i
   }
 });
 
-test('the browser’s back button is the app’s own, and leaves the page from the dashboard', async ({
-  signInPage: page,
-  signedIn,
-}) => {
-  await page.goto('data:text/html,before');
+for (const [user, home] of [
+  ['anna', 'dashboard'],
+  ['paul', 'partner'],
+] as const) {
+  test(`the browser’s back button is the app’s own, and leaves the page from ${user}’s home`, async ({
+    signInPage: page,
+    signedIn,
+  }) => {
+    await page.goto('data:text/html,before');
+    await page.goto('/');
+    await signedIn(user);
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('button', { name: 'Settings' }).click();
+    await page.waitForURL('#/app/settings');
+    await page.evaluate(() => window.history.back());
+    await page.waitForURL(`#/app/${home}`);
+    await page.evaluate(() => window.history.back());
+    await expect(page.getByText('before')).toBeVisible();
+  });
+}
+
+test('the cloud service may have another origin than the app', async ({ signInPage: page, address }) => {
+  const shop = createSimulator({ appFolder: 'dist/app' });
+  await shop.listen(0);
+  await page.route('**/settings.json', async (route) =>
+    route.fulfill({ json: await (await fetch(`${address}/settings.json`)).json() }),
+  );
+  await page.goto(shop.address);
+  await signIn(page, 'anna');
+  await page.waitForURL(`${shop.address}/#/app/dashboard`);
+  await shop.close();
+});
+
+test('a script that was slipped into the page doesn’t run', async ({ context }) => {
+  const page = await context.newPage();
   await page.goto('/');
-  await signedIn('anna');
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'Settings' }).click();
-  await page.waitForURL('#/app/settings');
-  await page.evaluate(() => window.history.back());
-  await page.waitForURL('#/app/dashboard');
-  await page.evaluate(() => window.history.back());
-  await expect(page.getByText('before')).toBeVisible();
+  await page.addScriptTag({ content: 'window.isSlippedIn = true' }).catch(() => undefined);
+  expect(await page.evaluate(() => 'isSlippedIn' in window)).toBe(false);
 });
 
 test('the stored flag starts the build of the previous release', async ({ page }) => {
@@ -59,9 +84,13 @@ test('the stored flag starts the build of the previous release', async ({ page }
         'PreviousReleaseBundleHelper'
       ]!.isPreviousBundleImported(),
     );
-  await page.goto('/');
   // As some phones put their bridge into the page.
-  await page.addScriptTag({ content: ';' });
+  await page.route('/', async (route) => {
+    const body = (await (await route.fetch()).text()).replace('<head>', '<head><script>window.bridge = 1</script>');
+    await route.fulfill({ body, contentType: 'text/html' });
+  });
+  await page.goto('/');
+  expect(await page.evaluate(() => 'bridge' in window)).toBe(true);
   expect(await isPrevious()).toBe(false);
   await page.evaluate(() => localStorage.setItem('shouldInjectPreviousReleaseBundle', 'true'));
   await page.reload();

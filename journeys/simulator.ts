@@ -35,7 +35,12 @@ export const test = base.extend<Steps, { address: string }>({
   page: async ({ page, steer }, use) => {
     await steer('POST', 'reset', { now: demoMoment });
     await page.clock.install({ time: demoMoment });
+    const blocked: string[] = [];
+    page.on('console', (message) => {
+      if (message.text().includes('Content Security Policy')) blocked.push(message.text());
+    });
     await use(page);
+    expect(blocked, 'What the start page lets nobody load or run').toEqual([]);
   },
   signInPage: async ({ page }, use) => {
     await page.addInitScript(() => {

@@ -234,21 +234,16 @@ describe('moving between screens', () => {
     expect(transition.currentView()!.stateParams['id']).toBe('1');
   });
 
-  it('leads out of the shell to the sign-in page where that lies behind, but offers no button for it', async () => {
-    await go('login');
-    await go('app.partner');
-    expect(transition.viewBehind()).toBeUndefined();
-    await back();
-    expect(seen()).toMatch(/^login/);
-    expect(leave).not.toHaveBeenCalled();
-  });
-
-  it.each(['login', 'app.dashboard', 'app.partner'])('leaves the app from %s', async (stateName) => {
-    await go('app.list');
-    await go(stateName, {}, { clearBackHistory: true });
-    await back();
-    expect(leave).toHaveBeenCalledOnce();
-  });
+  it.each(['login', 'app.dashboard', 'app.partner'])(
+    'leaves the app from %s, whatever lies behind',
+    async (stateName) => {
+      await go('app.list');
+      await go(stateName);
+      await back();
+      expect(leave).toHaveBeenCalledOnce();
+      expect(transition.currentView()!.stateName).toBe(stateName);
+    },
+  );
 
   it('stays on the details of what is being added and on the next entry, but not on the details of what is edited', async () => {
     const here = () => transition.currentView()!.stateName;

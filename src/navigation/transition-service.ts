@@ -107,7 +107,7 @@ export class TransitionService {
       return;
     }
     const { current, back } = this.history;
-    const isLast = current?.stateName === HOME || (current?.stateName === PARTNER_HOME && !back);
+    const isLast = current?.stateName === HOME || current?.stateName === PARTNER_HOME;
     if (isLast || this.isCurrentStateIsLoginPage()) {
       this.leaveApp();
       return;
@@ -159,7 +159,7 @@ export class TransitionService {
     this.history.removeBack();
   }
 
-  /** The entry to which a button on screen leads back. None leads out of the shell; the phone's back key does. */
+  /** The entry to which a button on screen leads back. None leads out of the shell. */
   viewBehind(): View | undefined {
     const { current, back } = this.history;
     return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
