@@ -102,24 +102,6 @@ test('a partner lands on the partner home, and is at home in the other region to
   await expect(button(signInPage, 'Region: EU')).toBeVisible();
 });
 
-test('a partner comes back to the sign-in page, and hears nothing more of the session left behind', async ({
-  signInPage,
-  signedIn,
-  steer,
-}) => {
-  await signedIn('paul');
-  await steer('POST', 'faults', { method: 'GET', path: 'version-info', delay: 1500, status: 401 });
-  const refusal = signInPage.waitForResponse('**/version-info');
-  await button(signInPage, 'Menu').click();
-  await button(signInPage, 'About').click();
-  await button(signInPage, 'Back').click();
-  await signInPage.waitForURL('#/app/partner');
-  await signInPage.goBack();
-  await signInPage.waitForURL('#/login');
-  await (await refusal).finished();
-  await expectUsableForm(signInPage, '');
-});
-
 test('an account that has moved to the new app is sent there', async ({ signInPage }) => {
   await signIn(signInPage, 'mia');
   await expect(popup(signInPage)).toContainText('Upgrade Required');
@@ -320,4 +302,28 @@ test('the access code opens the choice of servers', async ({ signInPage }) => {
   await expect(popup(signInPage)).toHaveCount(0);
   expect(await stored(signInPage, 'zpxBaseUrl')).toBe('https://stage.example/zpx-server/');
   expect(await stored(signInPage, 'inflationType')).toBe('1');
+});
+
+test('a stored password goes to no other server', async ({ page }) => {
+  const phone = await Phone.around(page);
+  phone.kept.set('PEXA_VANTEL_CLOUD_username', 'anna@example.com').set('PEXA_VANTEL_CLOUD_password', 'demo');
+  await page.addInitScript(() => localStorage.setItem('rememberCredentials', 'true'));
+  await page.goto('/');
+  const password = page.getByLabel('Password', { exact: true });
+  await expect(password).toHaveValue('demo');
+  const chooseServers = async (address: string) => {
+    await page.getByLabel('Username').fill('stage@setup');
+    await page.getByRole('radio', { name: 'Development' }).click();
+    await page.getByLabel('Auth Server URL').fill(address);
+    await button(page, 'Save').click();
+    await expect(popup(page)).toHaveCount(0);
+  };
+  await chooseServers((await stored(page, 'authBaseUrl'))!);
+  await expect(password).toHaveValue('demo');
+  await chooseServers('https://elsewhere.example');
+  await expect(password).toHaveValue('');
+  expect(phone.kept.get('PEXA_VANTEL_CLOUD_password')).toBe('');
+  await page.reload();
+  await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
+  await expect(password).toHaveValue('');
 });

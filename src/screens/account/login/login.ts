@@ -131,8 +131,8 @@ export class LoginController extends State<'login'> implements ScreenPage {
     if (!developerAccessCode || this.username !== developerAccessCode) return;
     this.keyboard.close();
     const { ServerConfigurationPopup } = await import('./server-configuration-popup');
-    this.injector.get(ServerConfigurationPopup).showInflationConfigPopup();
     this.username = '';
+    if (await this.injector.get(ServerConfigurationPopup).showInflationConfigPopup()) this.typePassword('');
   }
 
   /** Empty until an e-mail address was typed. */
