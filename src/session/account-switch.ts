@@ -29,6 +29,7 @@ export class AccountSwitch {
       this.turnTo(former.tenantId, former.tenantBaseUrl);
       throw error;
     }
+    this.pexaData.forgetLists();
   }
 
   private turnTo(tenantId: string, tenantBaseUrl: string): void {

@@ -1,12 +1,15 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, type Observable, timeout } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
-import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { InflationConfigService } from './inflation-config-service';
 
 const { USERNAME_FIELD_NAME, PASSWORD_FIELD_NAME, AUTHENTICITY_TOKEN } = AppConstants.AUTHENTICATION;
 const { LOGOUT_URI } = AppConstants.APIS;
+
+/** Who logs out waits no longer for an answer than who signs in. */
+export const LOGOUT_MS = 18_000;
 
 /**
  * The requests with which a session begins and ends. The session itself is in the cookies that the servers set. Each
@@ -19,7 +22,7 @@ export class Authentication {
 
   /** A fresh sign-in page. It also ends a session that the cookies may still hold. */
   logout(): Promise<string> {
-    return this.get(this.inflationConfig.zpxBaseUrl + LOGOUT_URI);
+    return firstValueFrom(this.get(this.inflationConfig.zpxBaseUrl + LOGOUT_URI));
   }
 
   /** The token is that of a fresh sign-in page. */
@@ -42,11 +45,12 @@ export class Authentication {
 
   /** The server may have ended the session before: that is no news to who logs out. */
   tenantLogout(url = this.inflationConfig.tenantBaseUrl + LOGOUT_URI): Promise<string> {
-    return this.get(url, new HttpContext().set(IS_OUTSIDE_SESSION, true));
+    const context = new HttpContext().set(IS_OUTSIDE_SESSION, true).set(HAS_TIME_LIMIT, true);
+    return firstValueFrom(this.get(url, context).pipe(timeout(LOGOUT_MS)));
   }
 
-  private get(url: string, context?: HttpContext): Promise<string> {
-    return firstValueFrom(this.http.get(url, { context, responseType: 'text', withCredentials: true }));
+  private get(url: string, context?: HttpContext): Observable<string> {
+    return this.http.get(url, { context, responseType: 'text', withCredentials: true });
   }
 }
 

@@ -34,12 +34,12 @@ describe('a session', () => {
       expect(replies.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
       expect(replies[2]).toMatchObject({ reason: new SessionEnded() });
       expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
+      expect(localStorage.getItem('rememberCredentials')).toBe('false');
 
       TestBed.inject(InflationConfigService).setZpxBaseUrl('https://other.test/zpx-server/', false);
       session.screens.canTransit = false;
       await session.popups.confirm();
       expect(session.screens.moves).toEqual([TO_SIGN_IN]);
-      expect(localStorage.getItem('rememberCredentials')).toBe('false');
       expect(TestBed.inject(InflationConfigService).zpxBaseUrl).toBe(`${session.service.address}/na/zpx-server/`);
 
       await expect(get(tenantPath)).rejects.toMatchObject({ status: 401 });
@@ -91,10 +91,22 @@ describe('a session', () => {
       expect(session.popups.shown).toEqual([]);
       await pass(1);
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
+      expect(localStorage.getItem('rememberCredentials')).toBeNull();
       await session.popups.confirm();
       expect(session.screens.moves).toEqual([TO_SIGN_IN]);
-      expect(localStorage.getItem('rememberCredentials')).toBeNull();
       expect(TestBed.inject(FilterService).getFilterValue('VENUE')).toEqual({});
+    });
+
+    it('asks for nothing more while its end is told', async () => {
+      await get(tenantPath);
+      pexaData.initPeriodicCheckForMigration();
+      await session.service.control('POST', 'expire', {});
+      await pass(15);
+      await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
+      await session.service.control('DELETE', 'requests');
+      await pass(60);
+      expect(await session.service.control('GET', 'requests')).toEqual({ requests: [] });
+      expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
     });
 
     it.each([

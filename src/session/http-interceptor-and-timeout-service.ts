@@ -81,6 +81,8 @@ export class HttpInterceptorAndTimeoutService {
   /** From now on nobody hears of refusals that the session's own requests still meet. */
   endSession(): void {
     this.currentSession++;
+    clearTimeout(this.sessionTimeoutTimer);
+    this.sessionTimeoutTimer = undefined;
   }
 
   /** What `send` asks for at once doesn't count as the user's activity. */
@@ -111,18 +113,20 @@ export class HttpInterceptorAndTimeoutService {
   }
 
   private async endIdleSession(): Promise<void> {
-    this.sessionTimeoutTimer = undefined;
     if (this.transition.isCurrentStateIsLoginPage()) return;
     this.endSession();
+    // Before anything is shown: a restart must not offer the password of a session that has ended.
+    localStorage.removeItem(AUTO_LOGIN);
     this.clearScreen();
     await this.messages.showPopup({ body: 'YOUR_SESSION_HAS_EXPIRED' });
-    localStorage.removeItem(AUTO_LOGIN);
     this.filterService.clearAllFilter();
     this.showSignInPage();
   }
 
   private async endRefusedSession(): Promise<void> {
     this.isRefusalShown = true;
+    this.endSession();
+    localStorage.setItem(AUTO_LOGIN, 'false');
     this.messages.shouldShowPopups = false;
     this.clearScreen();
     const body = this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT';
@@ -131,7 +135,6 @@ export class HttpInterceptorAndTimeoutService {
     } finally {
       this.isRefusalShown = false;
       this.messages.shouldShowPopups = true;
-      localStorage.setItem(AUTO_LOGIN, 'false');
       this.showSignInPage();
     }
   }

@@ -4,9 +4,12 @@ import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { waitFor } from '../testing/wait-for';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { CustomersSortedBy, PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
+import { PullToRefreshService } from './pull-to-refresh-service';
+import { PushNotificationService } from './push-notification-service';
 import { type OpenSession, openSession, signIn } from './testing/open-session';
 
 const CLEARED = { clearBackHistory: true, clearCacheViews: true };
@@ -88,7 +91,7 @@ describe('the tenant of the session', () => {
     expect(left()).toEqual([{ filters: 'Berlin' }, 3, CustomersSortedBy.ACTIVE_ALARMS]);
     expect(common.lastAlarms.size).toBe(0);
     use();
-    pexaData.tenantId = 'heron';
+    pexaData.userConfigResponseCallback({ username: 'paul@example.com', user_home_url: 'https://eu.test/t/fern-eu' });
     expect(left()).toEqual([{}, 0, CustomersSortedBy.ACTIVE_ALARMS]);
     expect(common.lastAlarms.size).toBe(0);
 
@@ -101,12 +104,21 @@ describe('the tenant of the session', () => {
   });
 
   describe('at logout', () => {
-    it('stays while a screen holds unsaved input', async () => {
+    it('waits 18 seconds for a server that hangs, and for no pull to refresh', async () => {
       const pexaData = await signIn(session, 'anna@example.com');
-      session.screens.canTransit = false;
-      await pexaData.logoutAndResetData();
-      expect(await requests('t/heron/logout_rest')).toEqual([]);
+      localStorage.setItem('notificationRegistrationId', 'push-token');
+      await TestBed.inject(PushNotificationService).init();
+      await session.service.control('POST', 'faults', { method: '*', path: '/heron/', delay: 30_000, times: 9 });
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+      void TestBed.inject(PullToRefreshService).refreshContents();
+      const isOut = pexaData.logoutAndResetData();
+      await waitFor(async () => expect(await requests('mobile-push')).toHaveLength(1));
+      await vi.advanceTimersByTimeAsync(17_999);
       expect(session.screens.shown).toBe('app.dashboard');
+      await vi.advanceTimersByTimeAsync(1);
+      await isOut;
+      expect(session.screens.shown).toBe('login');
+      await waitFor(async () => expect(await requests('t/heron/logout_rest')).toHaveLength(1));
     });
 
     it.each([200, 401, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
@@ -127,17 +139,17 @@ describe('the tenant of the session', () => {
     });
   });
 
-  it('is loaded anew every 15 minutes, but not on the sign-in page, and is left when it has moved', async () => {
+  it('is loaded anew every 15 minutes until the session ends, and is left when it has moved', async () => {
     const pexaData = await signIn(session, 'anna@example.com');
     const loads = async () => (await requests('operations=false')).length;
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     pexaData.initPeriodicCheckForMigration();
-    pexaData.initPeriodicCheckForMigration();
-    session.screens.shown = 'login';
+    TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
     await vi.advanceTimersByTimeAsync(900_000);
     expect(await loads()).toBe(1);
 
-    session.screens.shown = 'app.dashboard';
+    pexaData.initPeriodicCheckForMigration();
+    pexaData.initPeriodicCheckForMigration();
     const moved = { 'vantel-tnb:tenant': { name: 'heron', 'account-information': { 'is-migrated-to-teza': true } } };
     await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body: moved });
     await vi.advanceTimersByTimeAsync(900_000);

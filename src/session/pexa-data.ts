@@ -10,7 +10,7 @@ import { DataAccess, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
 import { isRecord } from '../tenant/tree/names';
 import type { Tenant } from '../tenant/tree/tenant-tree';
-import { Authentication } from './authentication';
+import { Authentication, LOGOUT_MS } from './authentication';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
@@ -31,6 +31,8 @@ const { GET_VAR_REGIONS, TPOD_VERSION_API } = AppConstants.APIS;
 /** Which tenant the session works on, from the sign-in to the logout. */
 @Injectable({ providedIn: 'root' })
 export class PexaData {
+  /** The tenant that is loaded next; empty before the first sign-in. */
+  tenantId = '';
   private readonly authentication = inject(Authentication);
   private readonly commonService = inject(CommonService);
   private readonly dataAccess = inject(DataAccess);
@@ -42,21 +44,10 @@ export class PexaData {
   private readonly partners = inject(PartnersService);
   private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
   private readonly transition = inject(TransitionService);
-  private currentTenantId = '';
   private username?: string;
   /** Nothing before the first load. */
   private store?: DataStore;
   private periodicCheck?: ReturnType<typeof setInterval>;
-
-  /** The tenant that is loaded next; empty before the first sign-in. */
-  get tenantId(): string {
-    return this.currentTenantId;
-  }
-
-  set tenantId(id: string) {
-    if (id !== this.currentTenantId) this.forgetLists();
-    this.currentTenantId = id;
-  }
 
   /** A partner is at work in the account of a customer. In another region the partner's own has another id. */
   isLoggedInAsCustomerAccount(): boolean {
@@ -72,11 +63,13 @@ export class PexaData {
     if (!isRecord(record)) throw new Error('There is no private_account_home_url: this is no user record');
     const { username } = record as UserHomes;
     const baseUrl = this.getBaseApiUrlFromUserConfig(record);
+    const tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
     if (username !== this.username) this.forgetUser();
+    else if (tenantId !== this.tenantId) this.forgetLists();
     // Not every session ends by a logout.
     this.commonService.lastAlarms.clear();
     this.username = username;
-    this.tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
+    this.tenantId = tenantId;
     this.inflationConfig.setTenantBaseUrl(baseUrl);
     localStorage.setItem(USER_CONFIG, JSON.stringify(record));
   }
@@ -110,14 +103,15 @@ export class PexaData {
     return this.store.refreshData();
   }
 
-  /** Ends on the sign-in page, whatever fails. Does nothing while a screen holds unsaved input. */
+  /** Ends on the sign-in page, whatever fails or hangs, and whatever holds the screen. */
   async logoutAndResetData(logoutUrl?: string): Promise<void> {
-    if (!this.transition.canTransit) return;
     this.messages.showOverlay('LOGGING_OUT');
     this.timeouts.endSession();
-    await Promise.allSettled([this.removePushEndpoint()]);
-    await Promise.allSettled([this.authentication.tenantLogout(logoutUrl)]);
     localStorage.removeItem(AUTO_LOGIN);
+    const timeIsUp = new Promise((resolve) => setTimeout(resolve, LOGOUT_MS));
+    const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
+    await settled(this.removePushEndpoint());
+    await settled(this.authentication.tenantLogout(logoutUrl));
     await Promise.allSettled([this.clearTenantFeatures()]);
     this.commonService.isFirstTimeOfDashboardRedirection = true;
     this.commonService.isVarAccount = false;
@@ -125,18 +119,33 @@ export class PexaData {
     this.inflationConfig.setZpxFromLocalStorage();
     this.partners.resetCustomersSortByVariableToDefault();
     this.messages.hideOverlay();
+    this.transition.setVariableAsDefault();
     this.showSignInPage({ isFromDashboard: true });
   }
 
-  /** Keeps the tenant fresh, and notices when the account moves to the successor of this app. Runs as long as the app. */
+  /**
+   * Keeps the tenant fresh, and notices when the account moves to the successor of this app. Asks for nothing once the session
+   * has ended: that would keep it alive on the server.
+   */
   initPeriodicCheckForMigration(): void {
-    this.periodicCheck ??= setInterval(() => void this.checkForMigration(), PERIODIC_CHECK_MS);
+    const session = this.timeouts.currentSession;
+    const isOver = () => session !== this.timeouts.currentSession;
+    clearInterval(this.periodicCheck);
+    this.periodicCheck = setInterval(() => void this.checkForMigration(isOver), PERIODIC_CHECK_MS);
   }
 
-  private async checkForMigration(): Promise<void> {
+  /** What the screens remember of one tenant's lists. */
+  forgetLists(): void {
+    this.filterService.clearAllFilter();
+    this.commonService.alarmsNumber = 0;
+    this.commonService.lastAlarms.clear();
+  }
+
+  private async checkForMigration(isOver: () => boolean): Promise<void> {
     const { store } = this;
-    if (!store || this.transition.isCurrentStateIsLoginPage()) return;
+    if (!store || isOver()) return;
     const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
+    if (isOver()) return;
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
       this.showSignInPage({ isFromDashboard: true, isMigratedToTeza: true });
     } else if (load.status === 'fulfilled') {
@@ -156,13 +165,6 @@ export class PexaData {
 
   private showSignInPage(params: { isFromDashboard: true; isMigratedToTeza?: true }): void {
     this.transition.stateGo('login', params, { clearBackHistory: true, clearCacheViews: true });
-  }
-
-  /** What the screens remember of one tenant's lists. */
-  private forgetLists(): void {
-    this.filterService.clearAllFilter();
-    this.commonService.alarmsNumber = 0;
-    this.commonService.lastAlarms.clear();
   }
 
   /** Sessions also end without a logout. */

@@ -111,7 +111,7 @@ export class SignIn {
       this.hasRetried = true;
       return this.fetchData(isRemembered, startTime);
     }
-    this.logger.log(`/user: ${JSON.stringify(record)}`);
+    this.logger.log(`/user: of tenant ${this.pexaData.tenantId}`);
     this.durations.durationForMaLoginAndAddingItems(startTime, 'loading page', 'login');
     this.durations.maDashboardStartTime = Date.now();
 

@@ -1,6 +1,8 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../../messages/texts';
+import { CommonService } from '../../../rules/common-service';
+import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
 import type { PexaData } from '../../../session/pexa-data';
@@ -85,6 +87,10 @@ describe('the side menu', () => {
     'stays with the customer when %s fails',
     async (path) => {
       await openAtCustomer();
+      const filters = TestBed.inject(FilterService);
+      const common = TestBed.inject(CommonService);
+      filters.setFilter('VENUE', { filters: 'Berlin' });
+      common.alarmsNumber = 7;
       await session.service.control('POST', 'faults', { method: 'GET', path, status: 500 });
       tap('home');
       await waitFor(() => expect(session.popups.shown).toEqual(['CANNOT_FETCH_ERROR']));
@@ -92,6 +98,11 @@ describe('the side menu', () => {
       expect(TestBed.inject(InflationConfigService).tenantBaseUrl).toMatch(/\/t\/heron\/$/);
       expect(document.querySelector('app-busy-overlay')).toBeNull();
       expect(session.screens.moves).toEqual([]);
+      const left = () => [filters.getFilterValue('VENUE'), common.alarmsNumber];
+      expect(left()).toEqual([{ filters: 'Berlin' }, 7]);
+      tap('home');
+      await waitFor(() => expect(session.screens.shown).toBe('app.partner'));
+      expect(left()).toEqual([{}, 0]);
     },
   );
 
