@@ -99,6 +99,16 @@ it('shows what was left until it comes anew, also where other filters were chose
   expect(await filtered.answered()).toEqual([1, 'red 1', 1]);
 });
 
+it('comes back to the page that was in sight, not to one that came too late', async () => {
+  const { answered, pages, view } = open();
+  pages.open();
+  await answered();
+  pages.show(2);
+  TestBed.resetTestingModule();
+  await answered();
+  expect(open(view).shown()).toEqual([1, 'all 1', 0]);
+});
+
 it('says nothing where the shown page was asked for anew by itself, and no answer comes', async () => {
   const { answered, pages, service, showPopup, shown } = open();
   pages.open();

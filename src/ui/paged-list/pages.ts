@@ -73,7 +73,9 @@ export class Pages<Item> {
   /** Asks for the page that was left, or for the first one where other filters have been chosen since. */
   open(): void {
     const { chosenFilters, currentPage, filters } = this;
-    this.await(filters.areSameAs(chosenFilters) ? { page: currentPage, filters } : { page: 1, filters: chosenFilters });
+    this.askAndWait(
+      filters.areSameAs(chosenFilters) ? { page: currentPage, filters } : { page: 1, filters: chosenFilters },
+    );
   }
 
   /** Another page of what is on screen. */
@@ -81,7 +83,7 @@ export class Pages<Item> {
     const { awaited, filters } = this;
     // A tap on "Next" means the page after the one in sight: that is on its way, or will be gone in a moment.
     if (this.isLoading && (this.isFirstLoading || awaited?.page === page || awaited?.filters !== filters)) return;
-    this.await({ page, filters });
+    this.askAndWait({ page, filters });
   }
 
   /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */
@@ -91,7 +93,7 @@ export class Pages<Item> {
     this.ask({ page: this.currentPage, filters: this.filters });
   }
 
-  private await(question: Question): void {
+  private askAndWait(question: Question): void {
     this.awaited = question;
     this.ask(question);
   }
@@ -101,6 +103,8 @@ export class Pages<Item> {
     void this.request.follow(
       this.fetch(page, filters),
       (answer) => {
+        // Who comes back finds what was on screen.
+        if (this.destroyRef.destroyed) return;
         const lastPage = Math.max(1, Math.ceil(answer.total / this.itemsPerPage));
         // The list may have become shorter since the user left it.
         if (page > lastPage) return this.ask({ page: lastPage, filters });
