@@ -190,7 +190,8 @@ test('the source of an alarm leads to its AP', async ({ page, signedIn, steer })
   const uplink = row(page, 'Uplink slower than usual');
   await expect(uplink).toContainText('Source: Main Hall uplink');
   await expect(button(uplink, 'Main Hall uplink')).toHaveCount(0);
-  await button(row(page, 'Power restored'), '501700001011').click();
+  // A thumb needn't meet the text.
+  await button(row(page, 'Power restored'), '501700001011').click({ position: { x: 20, y: -12 } });
   await page.waitForURL('#/app/ap-details/501700001011');
 });
 
@@ -224,14 +225,17 @@ test('a long text shows two lines and then more, and is never read as markup', a
     { name: 'alarm/last-status-change', value: '2026-01-07T09:00:00+00:00' },
     { name: 'alarm/last-perceived-severity', value: 'critical' },
     { name: 'alarm/last-alarm-text', value: text },
+    { name: 'alarm/root-cause-object', value: text },
   ]);
   await steer('POST', 'faults', { ...ALARM_LIST, status: 200, type: 'application/json', body });
   await signedIn('anna');
-  const text = page.getByText(long);
+  const text = texts(page).filter({ hasText: long });
   const more = page.locator('app-alarm-list .more:visible');
   const height = async () => (await text.boundingBox())!.height;
   await expect(more).toHaveCount(1);
   expect(await height()).toBeLessThan(45);
+  // The source stays on its line.
+  expect((await row(page, long).boundingBox())!.height).toBeLessThan(90);
   await more.click();
   await expect(more).toHaveCount(0);
   expect(await height()).toBeGreaterThan(60);

@@ -63,10 +63,14 @@ afterEach(() => {
 });
 
 /** A list whose queries the test answers. */
-function open(inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumberShown', string>> = {}) {
+function open(
+  inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumberShown', string>> & {
+    shouldShowClearAllBtn?: true;
+  } = {},
+) {
   const queries: { resolve: (alarms: Alarms) => void; reject: (error: unknown) => void }[] = [];
   const ask = vi.fn(() => new Promise<Alarms>((resolve, reject) => queries.push({ resolve, reject })));
-  const clearAlarm = vi.fn((_id: string) => Promise.resolve());
+  const clearAlarm = vi.fn((_id: string | string[]) => Promise.resolve());
   const getApByMacAddress = vi.fn(async (_address: string): Promise<{ serialNumber: string } | undefined> => ({
     serialNumber: 'lobby',
   }));
@@ -79,7 +83,10 @@ function open(inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumb
     providers: [
       { provide: ActionService, useValue: { resetActionsCache: vi.fn() } },
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
-      { provide: AlarmsModel, useValue: { getAll: ask, getByVenue: ask, getByAp: ask, getByWlan: ask, clearAlarm } },
+      {
+        provide: AlarmsModel,
+        useValue: { getAll: ask, getByVenue: ask, getByAp: ask, getByWlan: ask, clearAlarm, clearAlarms: clearAlarm },
+      },
       { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address), learn } },
       {
         provide: ApsModel,
@@ -223,14 +230,18 @@ it.each([{ venueId: 'hall' }, { networkId: 'staff' }])(
   },
 );
 
-it('reads the alarms again when one could not be cleared: the service may have done it', async () => {
-  const list = open();
-  await list.answer(0, alarm('one'), alarm('two'));
+it('reads the alarms again when they could not be cleared: the service may have done it', async () => {
+  const list = open({ shouldShowClearAllBtn: true });
+  await list.answer(0, alarm('one'), alarm('two'), alarm('three'));
   list.clearAlarm.mockRejectedValue('offline');
   await list.tap('button[appSwipeOption]');
-  expect(list.texts()).toEqual(['one', 'two']);
-  await list.answer(1, alarm('two'));
-  expect(list.texts()).toEqual(['two']);
+  expect(list.texts()).toEqual(['one', 'two', 'three']);
+  await list.answer(1, alarm('two'), alarm('three'));
+  expect(list.texts()).toEqual(['two', 'three']);
+  list.showPopup.mockResolvedValueOnce(true);
+  await list.tap('.clear-all');
+  await list.answer(2);
+  expect(list.all()).toBe('EMPTY_ALARM_LIST');
 });
 
 it('clears an alarm once that is tapped away twice', async () => {

@@ -3,8 +3,8 @@ import { DestroyRef, Directive, ElementRef, inject } from '@angular/core';
 const MOMENT_MS = 300;
 
 /**
- * Moves what stands below its element whenever that grows or shrinks. There nothing takes taps in the first moment: they were
- * meant for what was under the finger before.
+ * For what grows or shrinks when an answer comes. All that stands below it has moved then, and takes no taps in the first
+ * moment: they were meant for what was under the finger before.
  */
 @Directive()
 export class IgnoreTapsBelow {
