@@ -137,10 +137,10 @@ export class SlotStage {
 
 const MOTIONS = ['page-in-from-right', 'page-in-from-left', 'page-out-to-left', 'page-out-to-right'];
 
-/** A screen is called by the title over it: the element "app-title" for all that stand in "app". */
+/** The screen is the page's main part, and called by the title over it: the element "app-title" for all that stand in "app". */
 function prepareForFocus(page: Page): void {
   element(page).tabIndex = -1;
-  element(page).setAttribute('role', 'region');
+  element(page).setAttribute('role', 'main');
   element(page).setAttribute('aria-labelledby', `${levelsOf(page.stateName)[0]}-title`);
 }
 

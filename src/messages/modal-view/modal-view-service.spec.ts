@@ -4,6 +4,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { FakePhone } from '../../device/testing/fake-phone';
 import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
 import { waitFor } from '../../testing/wait-for';
+import { Texts } from '../texts';
 import { ModalViewService } from './modal-view-service';
 
 @Component({
@@ -27,6 +28,7 @@ describe('ModalViewService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideIonicAngular({ animated: false }),
+        { provide: Texts, useValue: new Texts({}) },
         new FakePhone('ios').providers,
         { provide: UpdateStatusBarColorService, useValue: statusBar },
       ],
@@ -36,7 +38,7 @@ describe('ModalViewService', () => {
     const { modals, list } = screen.componentInstance;
     await modals.closeModal();
 
-    await modals.showModal(list());
+    await modals.showModal(list(), 'VENUES_WITHOUT_NUMBERS');
     const [choice, close] = shown()[0]!.querySelectorAll('button');
     expect(choice!.textContent).toBe('Which venue?');
     choice!.click();
@@ -52,12 +54,16 @@ describe('ModalViewService', () => {
 
   it('closes a view that is still coming up', async () => {
     TestBed.configureTestingModule({
-      providers: [provideIonicAngular({ animated: false }), new FakePhone().providers],
+      providers: [
+        provideIonicAngular({ animated: false }),
+        { provide: Texts, useValue: new Texts({}) },
+        new FakePhone().providers,
+      ],
     });
     const screen = TestBed.createComponent(Screen);
     screen.detectChanges();
     const { modals, list } = screen.componentInstance;
-    void modals.showModal(list());
+    void modals.showModal(list(), 'VENUES_WITHOUT_NUMBERS');
     await modals.closeModal();
     expect(shown()).toHaveLength(0);
   });

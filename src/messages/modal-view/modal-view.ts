@@ -3,6 +3,8 @@ import { Component, type Injector, runInInjectionContext, type TemplateRef } fro
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PhoneBridge } from '../../device/phone-bridge';
 import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
+import type { Phrase } from '../../reference/text-key';
+import { Texts } from '../texts';
 
 /** By then the view's header stands. */
 const HEADER_MS = 500;
@@ -17,9 +19,17 @@ class ModalView {
   protected content!: TemplateRef<unknown>;
 }
 
-export async function presentModal(content: TemplateRef<unknown>, injector: Injector): Promise<HTMLIonModalElement> {
+export async function presentModal(
+  content: TemplateRef<unknown>,
+  title: Phrase,
+  injector: Injector,
+): Promise<HTMLIonModalElement> {
   const modals = runInInjectionContext(injector, () => new ModalController());
-  const modal = await modals.create({ component: ModalView, componentProps: { content } });
+  const modal = await modals.create({
+    component: ModalView,
+    componentProps: { content },
+    htmlAttributes: { 'aria-label': injector.get(Texts).translate(title) },
+  });
   await modal.present();
   // There the page reaches under the status bar.
   if (injector.get(PhoneBridge).platform === 'ios') {

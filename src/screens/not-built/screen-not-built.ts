@@ -10,7 +10,7 @@ import { State } from '../../navigation/state';
   selector: 'app-screen-not-built',
   imports: [IonContent, TranslatePipe],
   template: `
-    <ion-content>
+    <ion-content role="none">
       <div class="state">
         <p>{{ 'SCREEN_NOT_BUILT' | translate }}</p>
         <small>{{ view.stateName }}</small>

@@ -12,7 +12,7 @@ export interface CheckboxChange {
   checkboxKey?: string;
 }
 
-/** A check box with its label. What is put into it goes on after the title, and may hold links. */
+/** A check box with its label. What is put into it goes on after the title; links stand beside the box. */
 @Component({
   selector: 'app-checkbox-qx',
   imports: [IconButton, IonCheckbox, TranslatePipe],

@@ -11,6 +11,7 @@ import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
+import { ChoiceKeys } from '../choice-keys/choice-keys';
 import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
 import { NextRows } from '../next-rows/next-rows';
@@ -20,6 +21,7 @@ import { StatusMark } from '../status-mark/status-mark';
 @Component({
   selector: 'button[appFilterListModal]',
   imports: [
+    ChoiceKeys,
     EmptyState,
     FormsModule,
     IconButton,
@@ -51,7 +53,7 @@ export class FilterListModalController {
 
   protected open(): void {
     this.searchQuery = '';
-    void this.modals.showModal(this.choices());
+    void this.modals.showModal(this.choices(), this.modalInformation().modalTitle);
   }
 
   /** The first option, which stands for all, is never searched for. */

@@ -11,7 +11,7 @@ import { KeyboardHelper } from './keyboard-helper';
     <section>
       <ion-content id="shown"><input /></ion-content>
     </section>
-    <ion-footer appKeyboardHelper />
+    <div id="footer" appKeyboardHelper></div>
   `,
 })
 class Frame {}
@@ -23,7 +23,7 @@ it('the footer scrolls with the fields as long as the keyboard is up', () => {
   const page = TestBed.createComponent(Frame);
   page.detectChanges();
   const frame = page.nativeElement as HTMLElement;
-  const isIn = (selector: string) => frame.querySelector(`${selector} > ion-footer:last-child`) !== null;
+  const isIn = (selector: string) => frame.querySelector(`${selector} > #footer:last-child`) !== null;
 
   phone.showKeyboard(300);
   expect(isIn('#shown')).toBe(true);
@@ -34,10 +34,10 @@ it('the footer scrolls with the fields as long as the keyboard is up', () => {
   expect(isIn('#shown')).toBe(true);
   phone.hideKeyboard();
   vi.advanceTimersByTime(200);
-  expect(frame.lastElementChild!.localName).toBe('ion-footer');
+  expect(frame.lastElementChild!.id).toBe('footer');
 
   frame.hidden = true;
   phone.showKeyboard(300);
-  expect(frame.lastElementChild!.localName).toBe('ion-footer');
+  expect(frame.lastElementChild!.id).toBe('footer');
   vi.useRealTimers();
 });

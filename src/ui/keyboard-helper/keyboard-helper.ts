@@ -8,7 +8,7 @@ const KEYBOARD_AWAY_MS = 200;
  * Leaves the little room above the keyboard to the fields: while it is up, the footer stands behind the last field and
  * scrolls with it. The footer of a frame goes into the page that is shown there.
  */
-@Directive({ selector: 'ion-footer[appKeyboardHelper]' })
+@Directive({ selector: '[appKeyboardHelper]' })
 export class KeyboardHelper {
   private readonly footer = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly keyboard = inject(Keyboard);

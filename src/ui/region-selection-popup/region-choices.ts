@@ -5,11 +5,12 @@ import { OpenPopup } from '../../messages/popup/open-popup';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { TextKey } from '../../reference/text-key';
 import { InflationConfigService } from '../../session/inflation-config-service';
+import { ChoiceKeys } from '../choice-keys/choice-keys';
 
 /** The regions to choose from, as the body of a popup. One whose server isn't known can't be chosen. */
 @Component({
   selector: 'app-region-choices',
-  imports: [IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [ChoiceKeys, IonRadio, IonRadioGroup, TranslatePipe],
   templateUrl: './region-choices.html',
   styleUrl: './region-choices.css',
 })

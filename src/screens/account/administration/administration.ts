@@ -12,7 +12,7 @@ import { OpeningRow } from '../../../ui/opening-row/opening-row';
   selector: 'app-administration',
   imports: [IonContent, OpeningRow, TranslatePipe],
   template: `
-    <ion-content>
+    <ion-content role="none">
       <div class="card">
         <div class="form-row">
           <button appOpeningRow (click)="click('app.customer-support')">{{ 'VANTEL_SUPPORT' | translate }}</button>

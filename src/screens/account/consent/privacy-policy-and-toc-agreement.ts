@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
@@ -25,7 +24,7 @@ interface ConsentBox {
 /** Asks for the consent without which nobody signs in. It is asked once on each phone. */
 @Component({
   selector: 'app-privacy-policy-and-toc-agreement',
-  imports: [CheckboxQxController, IonButton, IonContent, IonFooter, TranslatePipe],
+  imports: [CheckboxQxController, IonButton, IonContent, TranslatePipe],
   templateUrl: './privacy-policy-and-toc-agreement.html',
   styleUrl: './privacy-policy-and-toc-agreement.css',
 })
@@ -46,8 +45,8 @@ export class PrivacyPolicyAndTocAgreementController extends State {
       model: false,
     },
   ];
+  protected readonly transition = inject(TransitionService);
   private readonly common = inject(CommonService);
-  private readonly transition = inject(TransitionService);
 
   constructor() {
     super();
@@ -56,12 +55,6 @@ export class PrivacyPolicyAndTocAgreementController extends State {
 
   protected isContinueBtnEnabled(): boolean {
     return this.checkboxList.every(({ model }) => model);
-  }
-
-  /** The tap is for the link alone, not for the box around it. */
-  protected navigateToView(stateName: ScreenName, tap: Event): void {
-    tap.stopPropagation();
-    this.transition.stateGo(stateName);
   }
 
   protected submit(): void {

@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -14,7 +13,7 @@ import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 /** Sends a text to the makers of the service. */
 @Component({
   selector: 'app-feedback',
-  imports: [FormsModule, IonButton, IonContent, IonFooter, IonTextarea, KeyboardHelper, TranslatePipe],
+  imports: [FormsModule, IonButton, IonContent, IonTextarea, KeyboardHelper, TranslatePipe],
   templateUrl: './feedback.html',
   styleUrl: './feedback.css',
 })

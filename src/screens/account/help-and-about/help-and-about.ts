@@ -6,7 +6,7 @@ import { State } from '../../../navigation/state';
 @Component({
   selector: 'app-help-and-about',
   imports: [IonContent, TranslatePipe],
-  template: `<ion-content
+  template: `<ion-content role="none"
     ><p class="ion-padding">{{ 'HELP_AND_ABOUT' | translate }}</p></ion-content
   >`,
 })

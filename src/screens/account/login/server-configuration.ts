@@ -6,6 +6,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { Settings } from '../../../reference/settings';
 import { InflationType } from '../../../session/inflation-config-service';
+import { ChoiceKeys } from '../../../ui/choice-keys/choice-keys';
 
 /** What the popup edits in place. */
 export interface ServerAddresses {
@@ -17,7 +18,7 @@ export interface ServerAddresses {
 /** The body of the popup with which developers choose the servers. */
 @Component({
   selector: 'app-server-configuration',
-  imports: [FormsModule, IonInput, IonRadio, IonRadioGroup, TranslatePipe],
+  imports: [ChoiceKeys, FormsModule, IonInput, IonRadio, IonRadioGroup, TranslatePipe],
   templateUrl: './server-configuration.html',
   styleUrl: './server-configuration.css',
 })

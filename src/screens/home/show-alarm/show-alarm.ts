@@ -10,7 +10,7 @@ import { AlarmList } from '../../../ui/alarm-list/alarm-list';
   selector: 'app-show-alarm',
   imports: [AlarmList, IonContent],
   template: `
-    <ion-content>
+    <ion-content role="none">
       <app-alarm-list
         maxNumberShown="999"
         [shouldShowClearAllBtn]="shouldShowClearAllBtn"

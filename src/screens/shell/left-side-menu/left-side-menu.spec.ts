@@ -48,7 +48,7 @@ describe('the side menu', () => {
 
   it('tells who is signed in, and has no way to a partner’s home for whoever has none', async () => {
     await open('anna@example.com');
-    expect(element().querySelector('header')!.textContent).toBe('Anna BergHeron Inns');
+    expect(element().querySelector('.user')!.textContent).toBe('Anna BergHeron Inns');
     expect(element().textContent).toContain('REGION: US');
     expect(rows()).toBe(
       'region dashboard venues networks clients events settings administration help about logout feedback',

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect } from './simulator';
+
+/** Each place is told by the taps that lead there, from the screen on which the journey begins. */
+export type Places = readonly (readonly string[])[];
+
+/** Every screen, menu and popup before the sign-in, below its address. */
+export const PLACES_OUTSIDE: Record<string, Places> = {
+  '/login': [[]],
+  '/forgot-password': [[]],
+  '/privacy-policy-and-toc-agreement-master/privacy-policy-and-toc-agreement': [
+    [],
+    ['Term of Service'],
+    ['Privacy Policy'],
+  ],
+};
+
+/** Every screen, menu and popup behind the sign-in, from the home screen. */
+export const PLACES_INSIDE: Places = [
+  [],
+  ['More options'],
+  ['Menu'],
+  ['Menu', 'Region: US'],
+  ['Menu', 'Settings'],
+  ['Menu', 'Settings', 'Default Region United States'],
+  ['Menu', 'Administration'],
+  ['Menu', 'Administration', 'Vantel Support Access'],
+  ['Menu', 'About'],
+  ['Menu', 'About', 'Vantel Cloud Privacy Policy'],
+  ['Menu', 'About', 'Vantel Cloud Terms & Conditions'],
+  ['Menu', 'Send Feedback'],
+  ['Menu', 'Venues'],
+  ['Menu', 'Venues', 'Filter'],
+  ['Menu', 'Venues', 'Filter', 'Cities All'],
+  ['7 Alarms'],
+  ['(3 AP Groups)'],
+  ['(3 AP Groups)', 'Sort'],
+  ['(3 AP Groups)', 'APs (45)'],
+  ['Add AP'],
+];
+
+/** Goes from place to place, and looks at each as soon as all stands there. */
+export async function visit(page: Page, places: Places, look: (place: string) => Promise<void>): Promise<void> {
+  const start = page.url();
+  let here: readonly string[] = [];
+  for (const taps of places) {
+    const isFurther = here.every((name, index) => name === taps[index]);
+    if (!isFurther) await goBackTo(start, page);
+    for (const name of taps.slice(isFurther ? here.length : 0)) await tap(page, name);
+    await untilStill(page);
+    await look(taps.join(' > ') || start);
+    here = taps;
+  }
+}
+
+async function tap(page: Page, name: string): Promise<void> {
+  const exact = { name, exact: true };
+  await page.getByRole('button', exact).or(page.getByRole('tab', exact)).click();
+}
+
+/** The back key closes popups and menus, too. */
+async function goBackTo(start: string, page: Page): Promise<void> {
+  await expect(async () => {
+    const isOpen = (await page.locator('ion-modal, dialog[open]').count()) > 0;
+    if (!isOpen && page.url() === start) return;
+    await page.evaluate(() => window.history.back());
+    throw new Error(`Not yet at ${start}`);
+  }).toPass({ intervals: [250] });
+}
+
+async function untilStill(page: Page): Promise<void> {
+  await page.waitForFunction(() => {
+    const popups = [...document.querySelectorAll('ion-modal')].map(({ shadowRoot }) => shadowRoot!);
+    const motions = [document, ...popups].flatMap((place) => place.getAnimations());
+    const isMoving = motions.some(
+      ({ effect, playState }) => playState === 'running' && effect!.getComputedTiming().endTime !== Infinity,
+    );
+    const isLoading = [...document.querySelectorAll('app-loading')].some(
+      (spinner) => spinner.checkVisibility() && spinner.getBoundingClientRect().top < innerHeight,
+    );
+    return !isMoving && !isLoading;
+  });
+}

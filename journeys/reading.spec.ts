@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import axe, { type RunOptions } from 'axe-core';
+import { button, popup } from './on-screen';
+import { type Places, PLACES_INSIDE, PLACES_OUTSIDE, visit } from './places';
+import { expect, test } from './simulator';
+
+const options: RunOptions = {
+  iframes: false,
+  resultTypes: ['violations'],
+  // Two fingers can't enlarge the page, on purpose.
+  rules: { 'meta-viewport': { enabled: false } },
+};
+
+/** What would stop somebody who hears the screens, or goes through them by keyboard. */
+async function read(page: Page, places: Places): Promise<void> {
+  await page.evaluate(axe.source);
+  await visit(page, places, async (place) => {
+    const faults = await page.evaluate(async (options) => {
+      const { violations } = await (window as unknown as { axe: typeof axe }).axe.run(options);
+      return violations.flatMap(({ help, nodes }) => nodes.map(({ html }) => `${help}: ${html}`));
+    }, options);
+    expect.soft(faults, place).toEqual([]);
+  });
+}
+
+test('every screen, menu and popup can be read', async ({ page }) => {
+  for (const [address, places] of Object.entries(PLACES_OUTSIDE)) {
+    await page.goto('about:blank');
+    await page.goto(`/#${address}`);
+    await page.clock.runFor(4000);
+    await read(page, places);
+  }
+});
+
+test('every screen, menu and popup behind the sign-in can be read', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await read(page, PLACES_INSIDE);
+});
+
+test('arrow keys move through a list of choices, Enter and Space choose', async ({ page, signedIn }) => {
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  const chosen = () => page.locator('app-sort-and-filter .row', { hasText: 'Cities' }).locator('.chosen');
+  await signedIn('anna');
+  await button(page, 'Menu').click();
+  await button(page, 'Venues').click();
+  await button(page, 'Filter').click();
+  for (const [key, city] of [
+    ['Enter', 'Hamburg'],
+    ['Space', 'Leeds'],
+  ] as const) {
+    await page.locator('app-sort-and-filter .row', { hasText: 'Cities' }).click();
+    const list = page.getByRole('dialog', { name: 'Display Cities' });
+    await expect(list).toBeVisible();
+    await page.getByRole('radio', { checked: true }).focus();
+    await press('ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowUp');
+    await expect(list).toBeVisible();
+    await press(key);
+    await expect(popup(page)).toHaveCount(0);
+    await expect(chosen()).toHaveText(city);
+  }
+});
