@@ -185,10 +185,10 @@ test('APs are filtered by state and place, until the filters are reset', async (
 
 test('a list that can’t be loaded says so', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await expect(page.getByAltText('AP Operational').first()).toBeVisible();
-  await steer('POST', 'faults', { ...AP_LIST, status: 500 });
+  // The home screen may still be asking for APs, too.
+  await steer('POST', 'faults', { ...AP_LIST, status: 500, times: 20 });
   await page.locator('app-list-card-view', { hasText: '45 APs' }).getByRole('button', { name: 'See All' }).click();
-  await expect(page.getByText(ERROR)).toBeVisible();
+  await expect(page.locator('app-aps-list').getByText(ERROR)).toBeVisible();
   await expect(page.getByText(/No APs Configured|Showing/)).toHaveCount(0);
 });
 

@@ -10,6 +10,7 @@ async function tapRightEdge(chart: Locator): Promise<void> {
   const { height, width } = (await chart.boundingBox())!;
   await chart.tap({ position: { x: width - 20, y: height / 2 } });
 }
+
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 test('the traffic card tells what went through the network, and when', async ({ page, signedIn }) => {

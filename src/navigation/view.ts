@@ -6,6 +6,7 @@ export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>>
   /** What the shell's header shows while this entry is on screen. `setHeaderTitle` of the screen says it. */
   title = () => '';
   readonly header = new ScreenHeader();
+
   constructor(
     readonly stateName: Name,
     /** What the screen was given. It comes back with the entry, as the screen or its frame may have changed it. */
