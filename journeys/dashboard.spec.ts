@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { button, ERROR, untilQuiet } from './on-screen';
-import { expect, test } from './simulator';
+import { expect, signIn, test } from './simulator';
 
 /** The card of the home screen with this heading. */
 const card = (page: Page, heading: string) =>
@@ -100,6 +100,20 @@ test('pulling the dashboard down brings what others have changed', async ({ page
   await expect(state).toHaveAccessibleName('AP Operational');
   await steer('POST', 'aps', { serials: ['501700001011'], status: '3004' });
   await pullDown(page, () => expect(state).toHaveAccessibleName('AP disconnected from cloud'));
+});
+
+test('who logs out while a pull hangs can sign in again', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await steer('DELETE', 'requests');
+  await steer('POST', 'faults', { method: 'GET', path: 'with-defaults', delay: 60_000 });
+  await pullDown(page, async () =>
+    expect(await steer('GET', 'requests?path=with-defaults')).toMatchObject({ requests: [{}] }),
+  );
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Log Out' }).click();
+  await page.waitForURL('#/login');
+  await signIn(page, 'anna');
+  await page.waitForURL('#/app/dashboard');
 });
 
 test('the dashboard stays in place when its alarms arrive, and is where it was left on the way back', async ({

@@ -46,8 +46,8 @@ describe('a session', () => {
       expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT', 'LOGIN_ERROR']);
     });
 
-    it('says nothing to the next user, however late a refusal comes', async () => {
-      const fault = { method: 'GET', path: 'version-info', status: 401, delay: 1000 };
+    it('gives up at its end what it still asks for, and says nothing of it to the next user', async () => {
+      const fault = { method: 'GET', path: 'version-info', delay: 5000 };
       await session.service.control('POST', 'faults', fault);
       const late = get('/na/t/heron/version-info');
       late.catch(() => undefined);

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { tap, timeout } from 'rxjs';
+import { map, Subject, takeUntil, tap, timeout } from 'rxjs';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
@@ -21,7 +21,7 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   const service = inject(HttpInterceptorAndTimeoutService);
   const session = service.currentSession;
   service.request(request);
-  const reply = next(request);
+  const reply = request.context.get(IS_OUTSIDE_SESSION) ? next(request) : next(request).pipe(takeUntil(service.cutOff));
   return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(service.timeLimit()))).pipe(
     tap({
       error: (error: unknown) => {
@@ -36,6 +36,16 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
 export class HttpInterceptorAndTimeoutService {
   /** Counts the sessions: what a former one has asked for may be refused, however late. */
   currentSession = 0;
+  private readonly sessionEnd = new Subject<void>();
+  /**
+   * Ends the requests that a session has left, as if they were refused: until the former answer is there, a web view may keep
+   * the next session waiting that asks for the same.
+   */
+  readonly cutOff = this.sessionEnd.pipe(
+    map((): never => {
+      throw new HttpErrorResponse({ status: 401 });
+    }),
+  );
   private readonly filterService = inject(FilterService);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly messages = inject(MessageHandlingService);
@@ -78,9 +88,10 @@ export class HttpInterceptorAndTimeoutService {
     if (isRefused && this.belongsToSession(request) && !this.isRefusalShown) void this.endRefusedSession();
   }
 
-  /** From now on nobody hears of refusals that the session's own requests still meet. */
+  /** Nobody hears any more of what the session still asks for. */
   endSession(): void {
     this.currentSession++;
+    this.sessionEnd.next();
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;
   }
