@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button } from './on-screen';
 import { expect } from './simulator';
 
 /** Each place is told by the taps that lead there, from the screen on which the journey begins. */
@@ -8,11 +9,8 @@ export type Places = readonly (readonly string[])[];
 export const PLACES_OUTSIDE: Record<string, Places> = {
   '/login': [[]],
   '/forgot-password': [[]],
-  '/privacy-policy-and-toc-agreement-master/privacy-policy-and-toc-agreement': [
-    [],
-    ['Term of Service'],
-    ['Privacy Policy'],
-  ],
+  '/privacy-policy-and-toc-agreement-master/privacy-policy-and-toc-agreement': [[], ['Term of Service']],
+  '/privacy-policy-and-toc-agreement-master/privacy-policy': [[]],
 };
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
@@ -41,40 +39,58 @@ export const PLACES_INSIDE: Places = [
 
 /** Goes from place to place, and looks at each as soon as all stands there. */
 export async function visit(page: Page, places: Places, look: (place: string) => Promise<void>): Promise<void> {
-  const start = page.url();
+  await untilStill(page);
+  const start = await whatIsOpen(page);
   let here: readonly string[] = [];
   for (const taps of places) {
     const isFurther = here.every((name, index) => name === taps[index]);
     if (!isFurther) await goBackTo(start, page);
     for (const name of taps.slice(isFurther ? here.length : 0)) await tap(page, name);
-    await untilStill(page);
     await look(taps.join(' > ') || start);
     here = taps;
   }
 }
 
 async function tap(page: Page, name: string): Promise<void> {
-  const exact = { name, exact: true };
-  await page.getByRole('button', exact).or(page.getByRole('tab', exact)).click();
+  const tab = page.getByRole('tab', { name, exact: true });
+  if (await tab.isVisible()) await tab.click();
+  else await untilMoved(page, () => button(page, name).click());
+  await untilStill(page);
 }
 
 /** The back key closes popups and menus, too. */
 async function goBackTo(start: string, page: Page): Promise<void> {
-  await expect(async () => {
-    const isOpen = (await page.locator('ion-modal, dialog[open]').count()) > 0;
-    if (!isOpen && page.url() === start) return;
-    await page.evaluate(() => window.history.back());
-    throw new Error(`Not yet at ${start}`);
-  }).toPass({ intervals: [250] });
+  while ((await whatIsOpen(page)) !== start) await untilMoved(page, () => page.evaluate(() => window.history.back()));
+  await untilStill(page);
 }
+
+/** On the way back the address changes twice. */
+async function untilMoved(page: Page, move: () => Promise<void>): Promise<void> {
+  const before = await whatIsOpen(page);
+  let last = before;
+  await move();
+  await expect(async () => {
+    const now = await whatIsOpen(page);
+    const isThere = now !== before && now === last;
+    last = now;
+    expect(isThere).toBe(true);
+  }).toPass({ intervals: [100] });
+}
+
+/** The address of the screen, and whether a menu or a popup lies over it. */
+const whatIsOpen = (page: Page) =>
+  page.evaluate(() =>
+    [location.hash, ...['dialog[open]', 'ion-modal'].filter((over) => document.querySelector(over))].join(' '),
+  );
 
 async function untilStill(page: Page): Promise<void> {
   await page.waitForFunction(() => {
     const popups = [...document.querySelectorAll('ion-modal')].map(({ shadowRoot }) => shadowRoot!);
     const motions = [document, ...popups].flatMap((place) => place.getAnimations());
-    const isMoving = motions.some(
-      ({ effect, playState }) => playState === 'running' && effect!.getComputedTiming().endTime !== Infinity,
-    );
+    const isMoving =
+      motions.some(
+        ({ effect, playState }) => playState === 'running' && effect!.getComputedTiming().endTime !== Infinity,
+      ) || popups.some((popup) => getComputedStyle(popup.querySelector('.modal-wrapper')!).opacity !== '1');
     const isLoading = [...document.querySelectorAll('app-loading')].some(
       (spinner) => spinner.checkVisibility() && spinner.getBoundingClientRect().top < innerHeight,
     );

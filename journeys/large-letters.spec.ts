@@ -1,0 +1,47 @@
+import type { Locator, Page } from '@playwright/test';
+import { button } from './on-screen';
+import { expect, test } from './simulator';
+
+/** As phones do for those who have asked for large letters. */
+async function doubleLetters(page: Page): Promise<void> {
+  await page.route(/\/current\/.*\.(js|css)$/, async (route) => {
+    const response = await route.fetch();
+    const text = await response.text();
+    const body = text.replace(/(font-size:\s*)([\d.]+)(px|rem)/g, (_, name, size, unit) => `${name}${size * 2}${unit}`);
+    await route.fulfill({ response, body });
+  });
+  await page.reload();
+}
+
+/** Where it lies from the left to the right, with all that it holds. */
+const sides = (element: Locator) =>
+  element.evaluate((box) => {
+    const { left, right } = box.getBoundingClientRect();
+    return { left, right: Math.max(right, left + box.scrollWidth) };
+  });
+
+test('letters of twice the size are neither cut nor covered', async ({ page, signedIn }) => {
+  await doubleLetters(page);
+  await signedIn('larry');
+  const bell = button(page, '1,200 Alarms');
+  const badge = await sides(bell.getByText('1,200'));
+  // The drawing of the bell leaves a little room in its box.
+  expect((await sides(bell.locator('ion-icon'))).right - badge.left).toBeLessThan(4);
+  expect(badge.right).toBeLessThanOrEqual((await sides(button(page, 'More options'))).left);
+
+  const card = await sides(page.locator('.shortcuts'));
+  for (const shortcut of await page.locator('.shortcuts').getByRole('button').all()) {
+    expect((await sides(shortcut)).right).toBeLessThanOrEqual(card.right);
+  }
+
+  await button(page, 'Menu').click();
+  await button(page, 'Settings').click();
+  await button(page, 'Default Region United States').click();
+  await expect(button(page, 'SELECT')).toBeVisible();
+  const popup = await sides(page.locator('.popup-buttons'));
+  for (const name of ['Cancel', 'SELECT']) {
+    const { left, right } = await sides(button(page, name));
+    expect(left).toBeGreaterThan(popup.left);
+    expect(right).toBeLessThan(popup.right);
+  }
+});
