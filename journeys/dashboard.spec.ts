@@ -131,11 +131,17 @@ test('the dashboard stays in place when its alarms arrive, and is where it was l
   await expect(page.getByRole('button', { name: '1,200 Alarms' })).toHaveText('1,200');
 
   const content = page.locator('app-dashboard ion-content .inner-scroll');
+  const howFar = () => content.evaluate(({ scrollTop }) => scrollTop);
   await content.evaluate((element) => element.scrollTo(0, 900));
-  await page.locator('app-dashboard .row-name').filter({ visible: true }).nth(7).click();
+  const row = page.locator('app-dashboard .row-name').filter({ visible: true }).nth(7);
+  // The browser's driver moves the page where a row takes no taps yet.
+  await row.click({ trial: true });
+  const left = await howFar();
+  expect(left).toBeGreaterThan(700);
+  await row.click();
   await page.waitForURL(/\/network\//);
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect.poll(() => content.evaluate(({ scrollTop }) => scrollTop)).toBe(900);
+  await expect.poll(howFar).toBe(left);
 });
 
 test('all venues of a large tenant come as they are reached', async ({ page, signedIn }) => {
