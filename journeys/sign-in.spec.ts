@@ -35,7 +35,7 @@ test('before the first sign-in the user agrees to the terms and the privacy poli
   await terms.click({ position: { x: 20, y: 20 } });
   // A thumb hits the links, and not the boxes, on a height of 44 pixels.
   for (const name of ['Term of Service', 'Privacy Policy']) {
-    for (const y of [1, 44]) await button(page, name).click({ position: { x: 10, y }, trial: true });
+    for (const y of [1, 43]) await button(page, name).click({ position: { x: 10, y }, trial: true });
   }
   await button(page, 'Term of Service').click();
   await expect(page.getByText('Vantel Cloud Hosted Service Terms and Conditions')).toBeVisible();
