@@ -4,7 +4,6 @@ import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
 const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
-const CANNOT_FETCH_ERROR = 'We were not able to load data for this account. Please try again later.';
 const WRONG_CREDENTIALS = 'The user name or password you entered is incorrect. Please try again';
 
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);
@@ -153,27 +152,6 @@ test('a session that the server has ended leads to the sign-in page', async ({ s
   await expect(signInPage.getByLabel('Username')).toBeVisible();
   await expect(popup(signInPage)).toHaveCount(0);
 });
-
-for (const { name, fault, text } of [
-  { name: 'a dropped connection', fault: { path: 'logout_rest$', drop: true }, text: CONNECTION_ERROR },
-  { name: 'a server without a form', fault: { path: 'logout_rest$', body: 'Hello' }, text: CONNECTION_ERROR },
-  { name: 'a failed form', fault: { path: '^/login$', status: 502 }, text: CONNECTION_ERROR },
-  { name: 'pages in place of the record', fault: { path: '/user$', body: '<p>', times: 2 }, text: CANNOT_FETCH_ERROR },
-  { name: 'a page in place of the details', fault: { path: 'details$', body: '<p>' }, text: CANNOT_FETCH_ERROR },
-  { name: 'a page in place of the regions', fault: { path: 'login-url$', body: '<p>' }, text: CANNOT_FETCH_ERROR },
-  { name: 'a page in place of the tenant', fault: { path: 'with-defaults', body: '<p>' }, text: CANNOT_FETCH_ERROR },
-  { name: 'a failed load', fault: { path: 'with-defaults', status: 500 }, text: CANNOT_FETCH_ERROR },
-]) {
-  test(`${name} ends in one popup, and the next try succeeds`, async ({ signInPage, steer }) => {
-    await steer('POST', 'faults', { method: '*', ...fault });
-    await signIn(signInPage, 'anna');
-    await expect(popup(signInPage)).toHaveText(`${text} OK`);
-    await sayOk(signInPage);
-    await expectUsableForm(signInPage, 'anna@example.com');
-    await button(signInPage, 'Sign in').click();
-    await signInPage.waitForURL('#/app/dashboard');
-  });
-}
 
 test('the sign-in page has all at hand that signing in and out needs', async ({ signInPage, context }) => {
   await expect(signInPage.getByLabel('Username')).toBeAttached();

@@ -1,0 +1,396 @@
+import type { Page, Request as Sent } from '@playwright/test';
+import { button, ERROR, popup, sayOk } from './on-screen';
+import { Phone } from './phone';
+import { expect, signIn, test } from './simulator';
+
+// Whatever happens to a request, the user gets one clear message at most, nothing stays in the way, the next tap works, and the
+// screen shows what the service has. A new screen joins by a row for each request that it sends.
+
+const NOTHING = { body: '' };
+const ERRORS = { errors: { error: [{ 'error-message': 'not now' }] } };
+/** Other errors, and a lost connection, come to the same as the first of these. */
+const failures: Record<string, object> = {
+  'an error': { status: 500 },
+  'a page in place of the answer': { type: 'text/html', body: '<p>Welcome to our Wi-Fi</p>' },
+  'an empty answer': NOTHING,
+};
+const REFUSAL = { status: 403 };
+const LATE = { delay: 1000 };
+const LATE_ON_THE_PAGE = 20_000;
+
+const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
+const CANNOT_FETCH_ERROR = 'We were not able to load data for this account. Please try again later.';
+const LOGIN_ERROR = 'There was a problem logging you in. Please try again soon.';
+const INACTIVITY_LOGOUT = 'You were logged out due to inactivity, please sign in again.';
+
+/** Tells the requests on which a fault with this path acts: the simulator passes over slashes that say nothing. */
+const isSentTo = (path: string) => (request: Sent) =>
+  new RegExp(path).test(
+    request
+      .url()
+      .replace(/\/{2,}/g, '/')
+      .replace('/?', '?'),
+  );
+
+async function expectMessage(page: Page, text: string): Promise<void> {
+  // A popup that has asked before may still be leaving.
+  await expect(popup(page)).toHaveText([`${text} OK`]);
+  await expect(page.locator('app-busy-overlay')).toHaveCount(0);
+  await sayOk(page);
+}
+
+/** On the form, once the one before has left by its own motion. */
+async function signInAgain(page: Page): Promise<void> {
+  await expect(page.locator('app-login')).toHaveCount(1);
+  await signIn(page, 'anna');
+}
+
+for (const [what, path, told] of [
+  ['the form', 'zpx-server/logout_rest$', CONNECTION_ERROR],
+  ['the password', '/login$', CONNECTION_ERROR],
+  ['the user', '/user$', CANNOT_FETCH_ERROR],
+  ['the server', 'server/details$', CANNOT_FETCH_ERROR],
+  ['the regions', 'login-url$', CANNOT_FETCH_ERROR],
+  ['the tenant', 'with-defaults', CANNOT_FETCH_ERROR],
+] as const) {
+  test(`a sign-in gets over what happens to its request for ${what}`, async ({ signInPage: page, steer }) => {
+    const ways = { ...failures, 'errors under a status of success': { body: ERRORS }, 'a late answer': LATE };
+    for (const [way, fault] of Object.entries({ ...ways, 'a refusal': REFUSAL })) {
+      await test.step(way, async () => {
+        // A single page in place of the user's record is passed over.
+        await steer('POST', 'faults', { method: '*', path, times: 2, ...fault });
+        const request = page.waitForRequest(isSentTo(path));
+        await signInAgain(page);
+        await request;
+        if (fault === LATE) await page.clock.fastForward(LATE_ON_THE_PAGE);
+        // Any answer but the form lets the user in, and the next request is refused.
+        const isRefused = fault === REFUSAL || (what === 'the password' && 'body' in fault);
+        await expectMessage(page, isRefused ? LOGIN_ERROR : told);
+        if (!isRefused) await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
+        await steer('DELETE', 'faults');
+      });
+    }
+    await signInAgain(page);
+    await page.waitForURL('#/app/dashboard');
+  });
+}
+
+interface Request {
+  name: string;
+  method?: string;
+  path: string;
+  isOnPhone?: true;
+  /** From the home screen to the first tap. */
+  road?: (page: Page) => Promise<void>;
+  /** Sends it. */
+  tap: (page: Page) => Promise<void>;
+  /** By a popup. Without it the screen tells the failure, or nobody has to know. */
+  told?: string;
+  failed: (page: Page) => Promise<void>;
+  /** To the next tap. */
+  back?: (page: Page) => Promise<void>;
+  done: (page: Page) => Promise<void>;
+  /** For a change that the service has made, but whose answer got lost: mostly the app finds out by itself. */
+  lost?: { told?: string; isSentAgain?: true };
+  /** Its success has no answer. */
+  isAnsweredByNothing?: true;
+  /** The session goes on when it is refused. */
+  isOutsideSession?: true;
+}
+
+const title = (page: Page) => page.locator('ion-title');
+const menu = async (page: Page, name: string): Promise<void> => {
+  await button(page, 'Menu').click();
+  await button(page, name).click();
+  await expect(title(page)).toHaveText(name);
+};
+const goHome = async (page: Page): Promise<void> => {
+  while (await button(page, 'Back').isVisible()) {
+    const former = page.url();
+    await button(page, 'Back').click();
+    await page.waitForURL((url) => url.href !== former);
+  }
+  await expect(page.locator('app-dashboard')).toBeVisible();
+};
+const errors = (screen: string, count: number) => (page: Page) =>
+  expect(page.locator(screen).getByText(ERROR)).toHaveCount(count);
+
+/** The tenant is loaded by itself, and then what the dashboard shows. */
+const waitAQuarter = async (page: Page): Promise<void> => {
+  // Else the session ends by itself.
+  await page.keyboard.press('Shift');
+  await page.clock.fastForward('15:00');
+};
+const openAlarms = async (page: Page): Promise<void> => {
+  await page.locator('ion-header').getByRole('button', { name: /Alarm/ }).click();
+  await expect(title(page)).toHaveText('Alarms');
+};
+const alarms = (count: number) => (page: Page) => expect(page.locator('app-show-alarm li')).toHaveCount(count);
+const openAps = async (page: Page): Promise<void> => {
+  await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
+  await expect(title(page)).toHaveText('APs');
+};
+const aps = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 45`)).toBeVisible();
+const openSupport = async (page: Page): Promise<void> => {
+  await menu(page, 'Administration');
+  await button(page, 'Vantel Support Access').click();
+  await expect(title(page)).toHaveText('Support Access');
+};
+const turn = (name: string) => (page: Page) => page.getByRole('switch', { name }).click();
+const isOn = (name: string, checked: boolean) => (page: Page) =>
+  expect(page.getByRole('switch', { name, disabled: false })).toBeChecked({ checked });
+const SUPPORT = 'Allow Vantel Support Access';
+const PUSHES = 'Push Notifications';
+const openRegions = async (page: Page): Promise<void> => {
+  await menu(page, 'Settings');
+  await page.getByRole('button', { name: /^Default Region/ }).click();
+  await page.getByRole('radio', { name: 'Europe' }).click();
+};
+const isSignedOut = (page: Page) => expect(page.locator('app-login')).toBeVisible();
+const signInToHome = async (page: Page): Promise<void> => {
+  await signInAgain(page);
+  await page.waitForURL('#/app/dashboard');
+};
+
+const requests: Request[] = [
+  {
+    name: 'the tenant, when it is loaded by itself',
+    path: 'with-defaults',
+    tap: waitAQuarter,
+    failed: errors('app-dashboard', 0),
+    done: errors('app-dashboard', 0),
+  },
+  {
+    name: 'alarms and states on the dashboard',
+    path: 'alarm-list|venues\\?select|get-aps-info2',
+    tap: waitAQuarter,
+    failed: errors('app-dashboard', 3),
+    back: async (page) => {
+      await waitAQuarter(page);
+      await errors('app-dashboard', 0)(page);
+    },
+    done: errors('app-dashboard', 0),
+  },
+  {
+    name: 'the traffic',
+    path: 'ap-traffic',
+    tap: (page) => page.getByRole('tab', { name: 'Last 7 Days' }).click(),
+    failed: (page) => expect(page.getByText('Analytics service is unavailable').first()).toBeVisible(),
+    done: (page) => expect(page.getByRole('img', { name: /^Traffic Volume/ })).toBeVisible(),
+  },
+  {
+    name: 'all alarms',
+    path: 'alarm-list',
+    tap: openAlarms,
+    failed: errors('app-show-alarm', 1),
+    back: goHome,
+    done: alarms(7),
+  },
+  {
+    name: 'the clearing of an alarm',
+    path: 'force-clear-alarm',
+    road: openAlarms,
+    tap: (page) => button(page, 'Clear Power restored').press('Enter'),
+    failed: alarms(7),
+    done: alarms(6),
+    lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the clearing of all alarms',
+    path: 'force-clear-alarm',
+    road: openAlarms,
+    tap: async (page) => {
+      await button(page, 'Clear All').click();
+      await button(popup(page), 'Yes').click();
+    },
+    told: ERROR,
+    failed: alarms(7),
+    done: alarms(0),
+    lost: { told: ERROR },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the list of APs',
+    path: 'get-aps-info2',
+    tap: openAps,
+    failed: errors('app-aps-list', 1),
+    back: goHome,
+    done: aps('1-20'),
+  },
+  {
+    name: 'the next page of APs',
+    path: 'get-aps-info2',
+    road: openAps,
+    tap: (page) => button(page, 'Next 20').click(),
+    told: ERROR,
+    failed: aps('1-20'),
+    done: aps('21-40'),
+  },
+  {
+    name: 'the states of the venues',
+    path: 'venues\\?select',
+    tap: async (page) => {
+      // Those of the last minute will do.
+      await page.clock.fastForward('01:01');
+      await menu(page, 'Venues');
+    },
+    failed: errors('app-venues-list', 1),
+    back: goHome,
+    done: errors('app-venues-list', 0),
+  },
+  {
+    name: 'the state of support access',
+    path: 'delegated-to-customer-support',
+    tap: openSupport,
+    failed: errors('app-customer-support', 1),
+    back: goHome,
+    done: isOn(SUPPORT, false),
+  },
+  {
+    name: 'support access',
+    path: 'invite-support',
+    road: openSupport,
+    tap: turn(SUPPORT),
+    told: ERROR,
+    failed: isOn(SUPPORT, false),
+    done: isOn(SUPPORT, true),
+    lost: {},
+  },
+  {
+    name: 'the end of support access',
+    path: 'revoke-support',
+    road: async (page) => {
+      await openSupport(page);
+      await expect(page.getByRole('switch', { name: SUPPORT, disabled: false })).toBeVisible();
+      if (!(await page.getByRole('switch', { name: SUPPORT }).isChecked())) await turn(SUPPORT)(page);
+      await isOn(SUPPORT, true)(page);
+    },
+    tap: turn(SUPPORT),
+    told: ERROR,
+    failed: isOn(SUPPORT, true),
+    done: isOn(SUPPORT, false),
+    lost: {},
+  },
+  {
+    name: 'the version of the service',
+    path: 'version-info',
+    tap: (page) => menu(page, 'About'),
+    failed: (page) => expect(page.getByText('N/A')).toBeVisible(),
+    back: goHome,
+    done: (page) => expect(page.getByText('18.02 (Build 345)')).toBeVisible(),
+  },
+  {
+    name: 'feedback',
+    path: 'send-feedback',
+    road: async (page) => {
+      await menu(page, 'Send Feedback');
+      await page.getByRole('textbox').fill('More light');
+    },
+    tap: (page) => button(page, 'Send').click(),
+    told: ERROR,
+    failed: (page) => expect(page.getByRole('textbox')).toHaveValue('More light'),
+    done: (page) => expectMessage(page, 'Thank you for sending us your feedback'),
+    lost: { told: ERROR, isSentAgain: true },
+  },
+  {
+    name: 'the user in another region',
+    path: '/eu/zpx-server/user',
+    road: openRegions,
+    tap: (page) => button(page, 'SELECT').click(),
+    told: 'Something went wrong. Please try again later',
+    failed: isSignedOut,
+    back: async (page) => {
+      await signInToHome(page);
+      await openRegions(page);
+    },
+    done: (page) => expect(page.getByRole('img', { name: 'Vantel Cloud EU' })).toBeVisible(),
+  },
+  {
+    name: 'push messages',
+    isOnPhone: true,
+    path: 'notification-endpoints$',
+    road: async (page) => {
+      await menu(page, 'Settings');
+      await turn(PUSHES)(page);
+      await isOn(PUSHES, false)(page);
+    },
+    tap: turn(PUSHES),
+    told: ERROR,
+    failed: isOn(PUSHES, false),
+    done: isOn(PUSHES, true),
+    lost: {},
+    isOutsideSession: true,
+  },
+  {
+    name: 'the end of push messages',
+    isOnPhone: true,
+    method: 'DELETE',
+    path: 'mobile-push',
+    road: (page) => menu(page, 'Settings'),
+    tap: turn(PUSHES),
+    told: ERROR,
+    failed: isOn(PUSHES, true),
+    done: isOn(PUSHES, false),
+    lost: {},
+    isOutsideSession: true,
+  },
+  {
+    name: 'the end of the session',
+    path: 't/heron/logout_rest',
+    tap: async (page) => {
+      await button(page, 'Menu').click();
+      await button(page, 'Log Out').click();
+    },
+    failed: isSignedOut,
+    back: signInToHome,
+    done: isSignedOut,
+    isOutsideSession: true,
+  },
+];
+
+for (const request of requests) {
+  const { name, method = '*', path, road, tap, told, failed, back, done, lost, isOutsideSession } = request;
+  test(`the user gets over what happens to the request for ${name}`, async ({ page, signedIn, steer }) => {
+    if (request.isOnPhone) {
+      await Phone.around(page);
+      await page.reload();
+    }
+    await signedIn('anna');
+    await road?.(page);
+
+    const play = async (fault: object, message?: string) => {
+      await steer('POST', 'faults', { method, path, ...fault });
+      const isSent = page.waitForRequest(isSentTo(path));
+      await tap(page);
+      const sent = await isSent;
+      if (fault === LATE) await page.clock.fastForward(LATE_ON_THE_PAGE);
+      await sent.response();
+      if (message) await expectMessage(page, message);
+    };
+
+    const ways = isOutsideSession ? { ...failures, 'a refusal': REFUSAL } : failures;
+    for (const [way, fault] of Object.entries(ways)) {
+      if (request.isAnsweredByNothing && fault === NOTHING) continue;
+      await test.step(way, async () => {
+        await play({ times: 9, ...fault }, told);
+        await failed(page);
+        await expect(popup(page)).toHaveCount(0);
+        await steer('DELETE', 'faults');
+        await back?.(page);
+      });
+    }
+    if (!isOutsideSession) {
+      await test.step('a refusal', async () => {
+        await play(REFUSAL, INACTIVITY_LOGOUT);
+        await signInToHome(page);
+        await road?.(page);
+      });
+    }
+    await test.step(lost ? 'a lost answer' : 'a late answer', async () => {
+      await play(lost ? { drop: true, apply: true } : LATE, lost?.told);
+      if (lost?.isSentAgain) await tap(page);
+      await done(page);
+    });
+  });
+}
