@@ -62,6 +62,8 @@ describe('the tenant of the session', () => {
     const { service } = session;
     const pexaData = await signIn(session, 'nina@example.com');
     expect(await pexaData.getTPodVersionInfo()).toMatchObject({ version: '18.02b' });
+    await service.control('POST', 'faults', { method: 'GET', path: 'details$', body: { errors: { error: [] } } });
+    await expect(pexaData.getTPodVersionInfo()).rejects.toThrow('no answer');
     await pexaData.getAvailableRegionsFromTnb();
     const servers = TestBed.inject(InflationConfigService);
     expect(servers.regionsUrl).toEqual({ naRegionUrl: `${service.address}/na/zpx-server/`, euRegionUrl: '' });

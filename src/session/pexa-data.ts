@@ -6,7 +6,7 @@ import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
-import { DataAccess, parsed } from '../tenant/data-access';
+import { DataAccess, errorsIn, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
 import { isRecord } from '../tenant/tree/names';
 import type { Tenant } from '../tenant/tree/tenant-tree';
@@ -177,9 +177,9 @@ export class PexaData {
   }
 }
 
-/** Throws when the service has sent something else, such as a page. */
+/** Throws when the service has sent something else, such as a page or an error document. */
 function recordIn(reply: unknown): object {
-  if (!isRecord(reply)) throw new Error('This is no record');
+  if (!isRecord(reply) || errorsIn(reply)) throw new Error('This is no answer');
   return reply;
 }
 

@@ -32,13 +32,13 @@ describe('push notifications', () => {
   /** What this phone stores: its token, and whether the user wants pushes. */
   const stored = () => [REGISTRATION_ID, IS_PUSH_NOTIFICATIONS_ENABLED].map((key) => localStorage.getItem(key));
 
-  /** The requests about endpoints since the sign-in, and what the service answered. */
+  /** The changes of endpoints since the sign-in, and what the service answered. */
   async function requests(): Promise<string[]> {
     type Log = { requests: { method: string; address: string; status: number }[] };
     const log = await session.service.control<Log>('GET', 'requests?path=notification-endpoints');
-    return log.requests.map(
-      ({ method, address, status }) => `${method} ${address.split('account-information/')[1]} ${status}`,
-    );
+    return log.requests
+      .filter(({ method }) => method !== 'GET')
+      .map(({ method, address, status }) => `${method} ${address.split('account-information/')[1]} ${status}`);
   }
 
   beforeEach(() => localStorage.clear());
@@ -96,6 +96,7 @@ describe('push notifications', () => {
   it.each([
     ['fails', { status: 500 }, false],
     ['is refused', { body: { errors: { error: [{ 'error-message': 'not now' }] } } }, false],
+    ['is answered by nothing, and not made', { body: '' }, false],
     ['gets lost with its answer', { drop: true, apply: true }, true],
     ['gets lost with the connection', { drop: true, apply: true, method: '*', times: 2 }, false],
   ])('are as they were, or as the user wants them, when the change %s: the next try finishes it', async (...row) => {

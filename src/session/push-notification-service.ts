@@ -114,11 +114,7 @@ export class PushNotificationService {
       },
     };
     this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
-    try {
-      await this.send('POST', endpoints, endpoint);
-    } catch (error) {
-      if (!(await this.hasEndpoint(await this.endpointIn(endpoints, token)))) throw error;
-    }
+    await this.change('POST', endpoints, await this.endpointIn(endpoints, token), endpoint);
     localStorage.setItem(REGISTRATION_ID, token);
   }
 
@@ -126,17 +122,22 @@ export class PushNotificationService {
     const tenant = this.store.getLoggedInTenant().name;
     const address = await this.endpointIn(this.endpointsOf(tenant), token);
     this.analytics.trackEvent('APIs', `[DELETE] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
-    try {
-      await this.send('DELETE', address);
-    } catch (error) {
-      if ((await this.hasEndpoint(address)) !== false) throw error;
-    }
+    await this.change('DELETE', address, address);
   }
 
   /**
-   * For a change that failed: it may have been made all the same, by an earlier try or by this one, whose answer got lost.
-   * Gives nothing where the service doesn't tell.
+   * What the service has afterwards counts, not its answer: that may get lost, or come from somewhere else. Where the service
+   * doesn't tell, the answer has to do.
    */
+  private async change(method: 'POST' | 'DELETE', address: string, endpoint: string, body?: unknown): Promise<void> {
+    const [answer] = await Promise.allSettled([this.send(method, address, body)]);
+    const isThere = await this.hasEndpoint(endpoint);
+    const isDone = isThere === undefined ? answer.status === 'fulfilled' : isThere === (method === 'POST');
+    if (isDone) return;
+    throw answer.status === 'rejected' ? answer.reason : new HttpErrorResponse({ status: 200, url: address });
+  }
+
+  /** Gives nothing where the service doesn't tell. */
   private async hasEndpoint(address: string): Promise<boolean | undefined> {
     try {
       return isRecord(await this.send('GET', address)) || undefined;

@@ -61,6 +61,7 @@ it('every showing reads the access anew, and says so when it can’t', async () 
 it.each([
   ['fails', { status: 500 }, false],
   ['is refused in the form of a success', { body: { errors: { error: [] } } }, false],
+  ['is answered by nothing, and not made', { body: '' }, false],
   ['gets lost with its answer', { drop: true, apply: true }, true],
   ['gets lost with the connection', { drop: true, apply: true, path: 'support', method: '*', times: 2 }, false],
 ])('when a change %s, the switch shows what is known, and the next tap finishes the work', async (...row) => {

@@ -6,6 +6,7 @@ import { SupportModel } from '../../../models/support-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { LatestRequest } from '../../../reference/latest-request';
+import { RequestFailed } from '../../../reference/request-failed';
 import { SessionEnded } from '../../../reference/session-ended';
 import { FormMessage } from '../../../ui/form-message/form-message';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
@@ -51,16 +52,14 @@ export class CustomerSupportController extends State implements ScreenPage {
   protected readonly invite = () => this.change(this.support.invite(), true);
   protected readonly revoke = () => this.change(this.support.revoke(), false);
 
-  private async change(request: Promise<unknown>, isEnabled: boolean): Promise<void> {
-    try {
-      await request;
-      this.isCustomerSupportEnabled = isEnabled;
-    } catch (error) {
-      if (error instanceof SessionEnded) throw error;
-      // The change may have been made all the same, and only its answer got lost.
-      const [access] = await Promise.allSettled([this.support.isAllowAccessToVantelSupport()]);
-      if (access.status === 'fulfilled') this.isCustomerSupportEnabled = access.value;
-      if (this.isCustomerSupportEnabled !== isEnabled) throw error;
-    }
+  /** What the service has afterwards counts, not its answer: that may get lost, or come from somewhere else. */
+  private async change(request: Promise<unknown>, isWanted: boolean): Promise<void> {
+    const [answer] = await Promise.allSettled([request]);
+    const error: unknown = answer.status === 'rejected' ? answer.reason : undefined;
+    if (error instanceof SessionEnded) throw error;
+    const [access] = await Promise.allSettled([this.support.isAllowAccessToVantelSupport()]);
+    if (access.status === 'fulfilled') this.isCustomerSupportEnabled = access.value;
+    else if (!error) this.isCustomerSupportEnabled = isWanted;
+    if (this.isCustomerSupportEnabled !== isWanted) throw error ?? new RequestFailed(200, '');
   }
 }
