@@ -191,7 +191,7 @@ test('the source of an alarm leads to its AP', async ({ page, signedIn, steer })
   await expect(uplink).toContainText('Source: Main Hall uplink');
   await expect(button(uplink, 'Main Hall uplink')).toHaveCount(0);
   // A thumb needn't meet the text.
-  await button(row(page, 'Power restored'), '501700001011').click({ position: { x: 20, y: -12 } });
+  await button(row(page, 'Power restored'), 'AP-1').click({ position: { x: 20, y: -12 } });
   await page.waitForURL('#/app/ap-details/501700001011');
 });
 

@@ -86,6 +86,8 @@ export class AppConstants {
     RESTORE_CREDENTIALS: 'restoreCredentials',
     /** Written by push registration; cleared when the endpoint is removed, and when another user signs in. */
     REGISTRATION_ID: 'notificationRegistrationId',
+    /** The tenants that know the registration; written and cleared with it. */
+    REGISTERED_TENANTS: 'notificationTenants',
     /** Written when the calibration screen first shows its help; never cleared. */
     IS_CALIBRATION_RAN_BEFORE: 'isCalibrationRanBefore',
     /** Written by the choice of a region; never cleared. */

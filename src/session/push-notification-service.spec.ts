@@ -131,6 +131,19 @@ describe('push notifications', () => {
     expect(stored()).toEqual(['push-token', 'true']);
   });
 
+  it('are on in each account that knows the phone, and in no other', async () => {
+    await signIn();
+    await service.init();
+    const heron = session.store.getLoggedInTenant();
+    const inAccount = vi.spyOn(session.store, 'getLoggedInTenant').mockReturnValue({ ...heron, name: 'fjord' });
+    expect(service.isOn).toBe(false);
+    TestBed.inject(InflationConfigService).setTenantBaseUrl(`${session.service.address}/eu/t/fjord/`);
+    await service.init();
+    expect(service.isOn).toBe(true);
+    inAccount.mockReturnValue(heron);
+    expect(service.isOn).toBe(true);
+  });
+
   it('show one popup at a time, however often the user signed in', async () => {
     await signIn();
     await service.init();

@@ -14,13 +14,13 @@ import { isRecord } from '../tenant/tree/names';
 import { AnalyticsService } from './analytics-service';
 import { InflationConfigService } from './inflation-config-service';
 
-const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
+const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTERED_TENANTS, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
 const { PUSH_NOTIFICATION_ENDPOINT } = AppConstants.APIS;
 const { APPLICATION_NAME, PLATFORM_APNS, PLATFORM_GCM } = AppConstants.PUSH_NOTIFICATIONS;
 
 /**
- * The cloud service's messages to this phone. The account holds an endpoint for each phone that wants them; the token in
- * local storage says that this phone has one.
+ * The cloud service's messages to this phone. The account holds an endpoint for each phone that wants them; local
+ * storage says which accounts have one for this phone, and its token.
  */
 @Injectable({ providedIn: 'root' })
 export class PushNotificationService {
@@ -38,20 +38,19 @@ export class PushNotificationService {
   private token?: string;
   private isMessageShown = false;
 
-  /** Whether they reach this phone: wanting them isn't enough. */
+  /** Whether those of the account reach this phone: wanting them isn't enough. */
   get isOn(): boolean {
-    return this.isEnabled && localStorage.getItem(REGISTRATION_ID) !== null;
+    return this.isEnabled && this.isRegisteredAt(this.store.getLoggedInTenant().name);
   }
 
   /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
   async init(): Promise<void> {
     this.pushMessages.onReceived((text) => void this.showMessage(text));
-    const storedToken = localStorage.getItem(REGISTRATION_ID);
-    if (storedToken) {
-      this.token = storedToken;
+    // The user may step into another account while the phone still asks for permission.
+    const tenant = this.store.getLoggedInTenant().name;
+    if (this.isRegisteredAt(tenant)) {
+      this.token = localStorage.getItem(REGISTRATION_ID)!;
     } else {
-      // The user may step into another account while the phone still asks for permission.
-      const tenant = this.store.getLoggedInTenant().name;
       const endpoints = this.endpointsOf(tenant);
       this.token = await this.pushMessages.register();
       await this.createEndpoint(this.token, endpoints, tenant);
@@ -96,8 +95,13 @@ export class PushNotificationService {
     this.badge.clear();
   }
 
+  private isRegisteredAt(tenant: string): boolean {
+    return localStorage.getItem(REGISTRATION_ID) !== null && registeredTenants().includes(tenant);
+  }
+
   private forgetToken(): Promise<void> {
     localStorage.removeItem(REGISTRATION_ID);
+    localStorage.removeItem(REGISTERED_TENANTS);
     this.token = undefined;
     return this.pushMessages.unregister();
   }
@@ -115,6 +119,9 @@ export class PushNotificationService {
     };
     this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
     await this.change('POST', endpoints, await this.endpointIn(endpoints, token), endpoint);
+    // The phone may have been given a new token meanwhile: other accounts know the former one.
+    const others = localStorage.getItem(REGISTRATION_ID) === token ? registeredTenants() : [];
+    localStorage.setItem(REGISTERED_TENANTS, JSON.stringify([...others, tenant]));
     localStorage.setItem(REGISTRATION_ID, token);
   }
 
@@ -180,4 +187,8 @@ export class PushNotificationService {
       this.isMessageShown = false;
     }
   }
+}
+
+function registeredTenants(): string[] {
+  return JSON.parse(localStorage.getItem(REGISTERED_TENANTS) ?? '[]') as string[];
 }

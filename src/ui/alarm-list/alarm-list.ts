@@ -135,9 +135,9 @@ export class AlarmList implements OnInit {
     return !this.administrators.isReadOnlyMode();
   }
 
-  /** An AP by its name, once live data has told which one it is. Asked whenever the page is drawn. */
+  /** An AP by its name, once it is known which one it is. Asked whenever the page is drawn. */
   protected getRootCause({ rootCauseObject }: AlarmsData): string {
-    return this.apsByMacAddress.find(rootCauseObject)?.provisioningData?.name ?? rootCauseObject;
+    return this.knownAp(rootCauseObject)?.provisioningData?.name ?? rootCauseObject;
   }
 
   /** Nobody has asked for it: it doesn't keep the session alive. */
@@ -150,7 +150,7 @@ export class AlarmList implements OnInit {
   }
 
   protected async redirectToApDetails({ rootCauseObject: source }: AlarmsData): Promise<void> {
-    const known = isSerialNumber(source) ? this.aps.getOne(source) : this.apsByMacAddress.find(source);
+    const known = this.knownAp(source);
     const found =
       known || isSerialNumber(source)
         ? { result: known }
@@ -246,6 +246,10 @@ export class AlarmList implements OnInit {
     return lastStatusChange < threeDaysAgo
       ? this.dateTime.convertToDateTime(lastStatusChange, DateTimeSelector.DATE_AND_TIME)
       : this.dateTime.getDateAsTimeAgo(lastStatusChange);
+  }
+
+  private knownAp(source: string): Ap | undefined {
+    return isSerialNumber(source) ? this.aps.getOne(source) : this.apsByMacAddress.find(source);
   }
 
   /** The tenant's record of the AP. The answer also tells the tree the MAC address. */

@@ -81,4 +81,6 @@ it('keeps what it knows until more is known, and forgets it for another time alo
   apTraffic.mockReturnValueOnce(new Promise(() => undefined));
   element.querySelectorAll<HTMLElement>('[role=tab]')[1]!.click();
   expect(await shown()).toEqual(['app-loading', 'app-loading']);
+  // Nothing moves for it.
+  expect(element.querySelectorAll('section.line')).toHaveLength(2);
 });

@@ -42,6 +42,8 @@ export class QxReportsWidgetController {
   protected readonly request = new LatestRequest();
   private readonly reportFactory = inject(ReportsService).reportFactory;
   protected choosenReports = this.chartsToCome();
+  /** Said in a line, which the next answer waits in, too: most likely it says the same. */
+  protected hasNoData = false;
   /** What the traffic is narrowed to, by the names of the filters. */
   private readonly scope = computed((): Record<string, string> => {
     const { AP, Venue, WLAN } = this.reportFactory.filterNames;
@@ -73,7 +75,12 @@ export class QxReportsWidgetController {
   /** What is there already stays until the answer comes, and where none does. */
   private showChosenReports(): void {
     const report = this.reportFactory.getReport(ReportTypes.APTraffic, this.chosenFilters());
-    this.reportPromise.emit(this.request.follow(report, ([chart]) => (this.choosenReports = chartsOf(chart))));
+    this.reportPromise.emit(this.request.follow(report, ([chart]) => this.showCharts(chart)));
+  }
+
+  private showCharts(report: IChartReport): void {
+    this.choosenReports = chartsOf(report);
+    this.hasNoData = report.series.length === 0;
   }
 
   private chartsToCome(): IChartReport[] {

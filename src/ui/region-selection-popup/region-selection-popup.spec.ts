@@ -4,6 +4,8 @@ import { MessageHandlingService } from '../../messages/message-handling-service'
 import { Texts } from '../../messages/texts';
 import { TransitionService } from '../../navigation/transition-service';
 import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
 import { PexaData } from '../../session/pexa-data';
@@ -29,6 +31,7 @@ describe('the choice of a region', () => {
     fetchData: vi.fn(async () => undefined),
   };
   const stateGo = vi.fn();
+  const timeouts = { currentSession: 1 };
   const show = (options: object) =>
     TestBed.inject(RegionSelectionPopupController).showRegionSelectionPopup({
       regionPopupTitle: 'SELECT_REGION',
@@ -52,6 +55,7 @@ describe('the choice of a region', () => {
       providers: [
         provideIonicAngular({ animated: false }),
         { provide: Texts, useValue: new Texts({}) },
+        { provide: HttpInterceptorAndTimeoutService, useValue: timeouts },
         { provide: InflationConfigService, useValue: inflationConfig },
         { provide: LoggedInUserService, useValue: { init: async () => ({}) } },
         { provide: PartnersService, useValue: partners },
@@ -105,6 +109,18 @@ describe('the choice of a region', () => {
     await waitFor(() => tap('OK'));
     await waitFor(() => expect(stateGo).toHaveBeenCalledWith('login', { isFromDashboard: true }, expect.anything()));
     expect(inflationConfig.setZpxFromLocalStorage).toHaveBeenCalledOnce();
+  });
+
+  it('leaves a session that was refused meanwhile to its own end', async () => {
+    pexaData.fetchData.mockImplementationOnce(async () => {
+      timeouts.currentSession++;
+      throw new SessionEnded();
+    });
+    const hasMoved = show({ shouldFetchData: true });
+    await shown();
+    mark(eu);
+    expect(await hasMoved).toBe(false);
+    expect(stateGo).not.toHaveBeenCalled();
   });
 
   it('changes nothing when it is cancelled', async () => {

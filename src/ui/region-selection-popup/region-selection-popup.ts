@@ -4,6 +4,7 @@ import { TransitionService } from '../../navigation/transition-service';
 import { AppConstants } from '../../reference/app-constants';
 import type { TextKey } from '../../reference/text-key';
 import { CommonService } from '../../rules/common-service';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
 import { PexaData } from '../../session/pexa-data';
@@ -36,6 +37,7 @@ export class RegionSelectionPopupController {
   private readonly messages = inject(MessageHandlingService);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
   private readonly transition = inject(TransitionService);
 
   /** Gives true once a region was chosen and the session, if asked for, has moved there. */
@@ -75,9 +77,11 @@ export class RegionSelectionPopupController {
   }
 
   private async moveSession(): Promise<boolean> {
+    const session = this.timeouts.currentSession;
     const move = () => this.fetchData();
     if (await this.messages.attempt('FETCHING_DATA', move, 'SOMETHING_WENT_WRONG')) return true;
-    this.endSession();
+    // One that the service has refused ends by itself, on the same page.
+    if (session === this.timeouts.currentSession) this.endSession();
     return false;
   }
 
