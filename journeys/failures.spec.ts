@@ -1,10 +1,13 @@
 import type { Page, Request as Sent } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, popup } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
 // Whatever happens to a request, the user gets one clear message at most, nothing stays in the way, the next tap works, and the
 // screen shows what the service has. A new screen joins by a row for each request that it sends.
+
+// Nothing here is about motions, and there are hundreds to wait for.
+test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 const NOTHING = { body: '' };
 const ERRORS = { errors: { error: [{ 'error-message': 'not now' }] } };
@@ -15,7 +18,7 @@ const failures: Record<string, object> = {
   'an empty answer': NOTHING,
 };
 const REFUSAL = { status: 403 };
-const LATE = { delay: 1000 };
+const LATE = { delay: 500 };
 const LATE_ON_THE_PAGE = 20_000;
 
 const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
@@ -24,19 +27,15 @@ const LOGIN_ERROR = 'There was a problem logging you in. Please try again soon.'
 const INACTIVITY_LOGOUT = 'You were logged out due to inactivity, please sign in again.';
 
 /** Tells the requests on which a fault with this path acts: the simulator passes over slashes that say nothing. */
-const isSentTo = (path: string) => (request: Sent) =>
-  new RegExp(path).test(
-    request
-      .url()
-      .replace(/\/{2,}/g, '/')
-      .replace('/?', '?'),
-  );
+const isSentTo = (path: string) => (request: Sent) => new RegExp(path).test(request.url().replace(/\/+(?=[/?])/g, ''));
 
 async function expectMessage(page: Page, text: string): Promise<void> {
   // A popup that has asked before may still be leaving.
   await expect(popup(page)).toHaveText([`${text} OK`]);
   await expect(page.locator('app-busy-overlay')).toHaveCount(0);
-  await sayOk(page);
+  // A tap would have to wait until the popup takes any.
+  await button(page, 'OK').press('Enter');
+  await expect(popup(page)).toHaveCount(0);
 }
 
 /** On the form, once the one before has left by its own motion. */
@@ -54,7 +53,8 @@ for (const [what, path, told] of [
   ['the tenant', 'with-defaults', CANNOT_FETCH_ERROR],
 ] as const) {
   test(`a sign-in gets over what happens to its request for ${what}`, async ({ signInPage: page, steer }) => {
-    const ways = { ...failures, 'errors under a status of success': { body: ERRORS }, 'a late answer': LATE };
+    const tooLate = { delay: 30_000 };
+    const ways = { ...failures, 'errors under a status of success': { body: ERRORS }, 'a late answer': tooLate };
     for (const [way, fault] of Object.entries({ ...ways, 'a refusal': REFUSAL })) {
       await test.step(way, async () => {
         // A single page in place of the user's record is passed over.
@@ -62,7 +62,7 @@ for (const [what, path, told] of [
         const request = page.waitForRequest(isSentTo(path));
         await signInAgain(page);
         await request;
-        if (fault === LATE) await page.clock.fastForward(LATE_ON_THE_PAGE);
+        if (fault === tooLate) await page.clock.fastForward(LATE_ON_THE_PAGE);
         // Any answer but the form lets the user in, and the next request is refused.
         const isRefused = fault === REFUSAL || (what === 'the password' && 'body' in fault);
         await expectMessage(page, isRefused ? LOGIN_ERROR : told);
