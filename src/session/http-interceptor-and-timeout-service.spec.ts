@@ -104,6 +104,7 @@ describe('a session', () => {
       await pass(15);
       await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
       await session.service.control('DELETE', 'requests');
+      await expect(get(tenantPath)).rejects.toMatchObject({ status: 401 });
       await pass(60);
       expect(await session.service.control('GET', 'requests')).toEqual({ requests: [] });
       expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { map, Subject, takeUntil, tap, timeout } from 'rxjs';
+import { map, Subject, takeUntil, tap, throwError, timeout } from 'rxjs';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
@@ -19,9 +19,11 @@ const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
 /** Every request of the app passes here. Callers get each failure as it came. */
 export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   const service = inject(HttpInterceptorAndTimeoutService);
+  const isOutside = request.context.get(IS_OUTSIDE_SESSION);
+  if (!isOutside && service.isOver()) return throwError(refusal);
   const session = service.currentSession;
   service.request(request);
-  const reply = request.context.get(IS_OUTSIDE_SESSION) ? next(request) : next(request).pipe(takeUntil(service.cutOff));
+  const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff));
   return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(service.timeLimit()))).pipe(
     tap({
       error: (error: unknown) => {
@@ -30,6 +32,9 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
     }),
   );
 };
+
+/** What a session asks for after its end is refused, by the app itself. */
+const refusal = () => new HttpErrorResponse({ status: 401 });
 
 /** Ends the session when a server refuses it, and when it was left alone for 25 minutes. */
 @Injectable({ providedIn: 'root' })
@@ -43,7 +48,7 @@ export class HttpInterceptorAndTimeoutService {
    */
   readonly cutOff = this.sessionEnd.pipe(
     map((): never => {
-      throw new HttpErrorResponse({ status: 401 });
+      throw refusal();
     }),
   );
   private readonly filterService = inject(FilterService);
@@ -57,6 +62,7 @@ export class HttpInterceptorAndTimeoutService {
   private lastActivity = 0;
   private isUnasked = false;
   private isRefusalShown = false;
+  private hasEnded = false;
 
   constructor() {
     const appControl = inject(AppControl);
@@ -79,6 +85,15 @@ export class HttpInterceptorAndTimeoutService {
     this.checkInactivity();
   }
 
+  /**
+   * The screens of a session that has ended stand until the sign-in page comes. What they still ask for would keep the session
+   * alive on the server.
+   */
+  isOver(): boolean {
+    this.hasEnded &&= !this.transition.isCurrentStateIsLoginPage();
+    return this.hasEnded;
+  }
+
   timeLimit(): number {
     return this.transition.isCurrentStateIsLoginPage() ? SIGN_IN_REQUEST_MS : REQUEST_MS;
   }
@@ -91,6 +106,7 @@ export class HttpInterceptorAndTimeoutService {
   /** Nobody hears any more of what the session still asks for. */
   endSession(): void {
     this.currentSession++;
+    this.hasEnded = true;
     this.sessionEnd.next();
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;

@@ -150,6 +150,7 @@ describe('the tenant of the session', () => {
     await vi.advanceTimersByTimeAsync(900_000);
     expect(await loads()).toBe(1);
 
+    await signIn(session, 'anna@example.com');
     pexaData.initPeriodicCheckForMigration();
     pexaData.initPeriodicCheckForMigration();
     const moved = { 'vantel-tnb:tenant': { name: 'heron', 'account-information': { 'is-migrated-to-teza': true } } };
@@ -158,6 +159,6 @@ describe('the tenant of the session', () => {
     await waitFor(() =>
       expect(session.screens.moves).toEqual([['login', { isFromDashboard: true, isMigratedToTeza: true }, CLEARED]]),
     );
-    expect(await loads()).toBe(2);
+    expect(await loads()).toBe(3);
   });
 });
