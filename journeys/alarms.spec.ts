@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, sayOk } from './on-screen';
+import { button, ERROR, holdBack, sayOk } from './on-screen';
 import { expect, type Steps, test } from './simulator';
 
 const ALARM_LIST = { method: 'POST', path: 'alarm-list' };
@@ -88,10 +88,12 @@ test('what is known stays on screen while it is asked anew', async ({ page, sign
   await expect(texts(page)).toHaveCount(7);
   expect(await requests(steer, 'alarm-list')).toHaveLength(1);
 
-  await steer('POST', 'faults', { ...ALARM_LIST, delay: 3000, status: 500 });
+  await steer('POST', 'faults', { ...ALARM_LIST, status: 500 });
+  const letAnswerCome = await holdBack(page, /alarm-list/);
   await page.locator('ion-header').getByRole('button', { name: 'Back' }).click();
   const card = page.locator('app-dashboard app-alarm-list');
-  await expect(card.locator('.alarm-desc')).toHaveCount(5, { timeout: 2000 });
+  await expect(card.locator('.alarm-desc')).toHaveCount(5);
+  letAnswerCome();
   await expect(card).toContainText(ERROR);
   await expect(texts(page)).toHaveCount(5);
 });
@@ -99,27 +101,24 @@ test('what is known stays on screen while it is asked anew', async ({ page, sign
 test('where the answer moves what stands below the alarms, a tap on its way does nothing', async ({
   page,
   signedIn,
-  steer,
 }) => {
-  await steer('POST', 'faults', { ...ALARM_LIST, delay: 2000 });
+  const letAnswerCome = await holdBack(page, /alarm-list/);
   await signedIn('nina');
   const card = page.locator('app-alarm-list');
   await expect(card.locator('app-loading')).toBeVisible();
-  await page.waitForTimeout(500);
-  const taken = await card.evaluate(
-    (element) =>
-      new Promise((resolve) => {
-        const before = element.clientHeight;
-        const below = () => getComputedStyle(element.nextElementSibling!).pointerEvents;
-        const standing = below();
-        const look = () =>
-          element.clientHeight === before
-            ? requestAnimationFrame(look)
-            : requestAnimationFrame(() => resolve([standing, below()]));
-        look();
-      }),
-  );
-  expect(taken).toEqual(['auto', 'none']);
+  const below = card.locator('xpath=following-sibling::*[1]');
+  await expect(below).toHaveCSS('pointer-events', 'auto');
+  const move = await card.evaluateHandle((element) => {
+    const before = element.clientHeight;
+    const tapsBelow = new Promise((resolve) => {
+      new ResizeObserver(() => {
+        if (element.clientHeight !== before) resolve(getComputedStyle(element.nextElementSibling!).pointerEvents);
+      }).observe(element);
+    });
+    return { tapsBelow };
+  });
+  letAnswerCome();
+  expect(await move.evaluate(({ tapsBelow }) => tapsBelow)).toBe('none');
   await button(page, 'Add Guest').click({ trial: true });
 });
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR, sayOk } from './on-screen';
+import { button, ERROR, holdBack, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const AP_LIST = { method: 'POST', path: 'get-aps-info2' };
@@ -201,25 +201,30 @@ test('a page of APs stays until the next one is there, and where none comes', as
     await expect(names(page)).toHaveText(first);
     await expect(button(page, 'Filter')).toBeVisible();
   };
-  const failsIn = (delay: number) => steer('POST', 'faults', { ...AP_LIST, status: 500, delay });
+  const failWhenLetGo = async () => {
+    await steer('POST', 'faults', { ...AP_LIST, status: 500 });
+    return holdBack(page, new RegExp(AP_LIST.path));
+  };
   const coming = page.locator('app-paged-list').getByRole('img', { name: 'Loading' });
 
-  await failsIn(1500);
+  let letAnswerCome = await failWhenLetGo();
   await names(page).last().scrollIntoViewIfNeeded();
   await button(page, 'Next 20').click();
   await button(page, 'Next 20').click();
   await expect(coming).toBeVisible();
   await stays();
+  letAnswerCome();
   await sayOk(page);
   await expect(coming).toHaveCount(0);
   await stays();
 
   await button(page, 'Filter').click();
   await choose(page, 'Status Categories', 'Requires Attention');
-  await failsIn(1500);
+  letAnswerCome = await failWhenLetGo();
   await button(page, 'Apply').click();
   await expect(coming).toBeVisible();
   await stays();
+  letAnswerCome();
   await sayOk(page);
   await stays();
 

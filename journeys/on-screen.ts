@@ -29,3 +29,14 @@ export async function untilQuiet(page: Page): Promise<void> {
       );
   while (await asksAgain());
 }
+
+/** Keeps back what the page asks for at such an address, until the journey lets it go. */
+export async function holdBack(page: Page, address: RegExp): Promise<() => void> {
+  let letGo!: () => void;
+  const isFree = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route(address, async (route) => {
+    await isFree;
+    await route.continue();
+  });
+  return letGo;
+}

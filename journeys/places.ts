@@ -31,6 +31,7 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['7 Alarms'],
+  ['7 Alarms', 'Clear All'],
   ['(3 AP Groups)'],
   ['(3 AP Groups)', 'Sort'],
   ['(3 AP Groups)', 'APs (45)'],
