@@ -3,13 +3,11 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable, timeout } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
 import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { SIGN_IN_REQUEST_MS } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 
 const { USERNAME_FIELD_NAME, PASSWORD_FIELD_NAME, AUTHENTICITY_TOKEN } = AppConstants.AUTHENTICATION;
 const { LOGOUT_URI } = AppConstants.APIS;
-
-/** Who logs out waits no longer for an answer than who signs in. */
-export const LOGOUT_MS = 18_000;
 
 /**
  * The requests with which a session begins and ends. The session itself is in the cookies that the servers set. Each
@@ -43,10 +41,10 @@ export class Authentication {
     return firstValueFrom(this.http.post(authBaseUrl, form, { headers, responseType: 'text', withCredentials: true }));
   }
 
-  /** The server may have ended the session before: that is no news to who logs out. */
+  /** The server may have ended the session before: that is no news to who logs out, and waits no longer than who signs in. */
   tenantLogout(url = this.inflationConfig.tenantBaseUrl + LOGOUT_URI): Promise<string> {
     const context = new HttpContext().set(IS_OUTSIDE_SESSION, true).set(HAS_TIME_LIMIT, true);
-    return firstValueFrom(this.get(url, context).pipe(timeout(LOGOUT_MS)));
+    return firstValueFrom(this.get(url, context).pipe(timeout(SIGN_IN_REQUEST_MS)));
   }
 
   private get(url: string, context?: HttpContext): Observable<string> {

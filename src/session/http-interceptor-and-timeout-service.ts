@@ -10,7 +10,8 @@ import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { InflationConfigService } from './inflation-config-service';
 
-const SIGN_IN_REQUEST_MS = 18_000;
+/** So long a sign-in waits for each answer. */
+export const SIGN_IN_REQUEST_MS = 18_000;
 const REQUEST_MS = 180_000;
 const INACTIVITY_MS = 25 * 60_000;
 
