@@ -203,6 +203,14 @@ it('has only the newest answer count', async () => {
   expect(list.common.alarmsNumber).toBe(1);
 });
 
+it('takes no answer that was meant for another tenant', async () => {
+  const list = open();
+  list.store.tenant.name = 'fern';
+  await list.answer(0, alarm('late'));
+  expect(list.texts()).toEqual([]);
+  expect(list.common.alarmsNumber).toBe(0);
+});
+
 it('tells "none" from a failure, and says nothing of an ended session', async () => {
   const list = open();
   await list.fail(0, 'offline');

@@ -221,8 +221,8 @@ export class AlarmList implements OnInit {
   }
 
   private takeOver(alarms: readonly Alarm[], scope: string): void {
-    // By now there may be another tenant.
-    if (this.destroyRef.destroyed) return;
+    // By now there may be another tenant, and soon another page.
+    if (this.destroyRef.destroyed || scope !== this.scope()) return;
     if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
     this.sorted.set(alarms.toSorted(alarmsSortingFunction));
     this.common.lastAlarms.set(scope, this.sorted()!);
