@@ -78,14 +78,16 @@ describe('what screens ask for', () => {
   it('reports traffic and sessions', async () => {
     const { store } = await openHeron();
     const { analytics } = store.tenant.reports;
+    // The traffic follows the hours of the day.
+    const oneDay = { 'start-time': '2026-01-06T09:15:00Z', 'end-time': '2026-01-07T09:15:00Z' };
+    const traffic = await analytics.apTraffic({ ...oneDay, venues: ['Old_Town_v05'] });
+    expect(traffic.event).toHaveLength(97);
+    expect(traffic.event![0]).toMatchObject({ time: expect.any(Date), clientCount: '4' });
     const time = (daysAgo: number) => new Date(Date.now() - daysAgo * 86_400_000).toISOString();
     const lastDay = { 'start-time': time(1), 'end-time': time(0) };
-    const traffic = await analytics.apTraffic({ ...lastDay, venues: ['Old_Town_v05'] });
-    expect(traffic.event!.length).toBeGreaterThan(90);
-    expect(traffic.event![0]).toMatchObject({ time: expect.any(Date), clientCount: '4' });
     const sessions = await analytics.sessionInventory({ ...lastDay, 'client-mac-address': '02:C1:00:00:00:02' });
     expect(sessions.event![0]).toMatchObject({ connectedApName: 'Lobby-AP-2-501700001002' });
-    expect(await analytics.apTraffic({ ...lastDay, venues: ['North_Office_v06'] })).not.toHaveProperty('event');
+    expect(await analytics.apTraffic({ ...oneDay, venues: ['North_Office_v06'] })).not.toHaveProperty('event');
   });
 
   it('gives out guest passes and passphrases, or the reason why not', async () => {
