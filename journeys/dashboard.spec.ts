@@ -88,6 +88,8 @@ test('without an answer the lists stand, and say that their states are missing',
     await expect(card(page, heading).getByText(ERROR)).toBeVisible();
     await expect(names(card(page, heading))).toHaveCount(5);
     await expect(states(card(page, heading)).first()).toHaveAccessibleName('Unknown');
+    // They have moved: a tap on its way does nothing.
+    await expect(card(page, heading).locator('.rows')).toHaveCSS('animation-name', 'ignore-taps');
   }
 
   await pullDown(page, () => expect(states(card(page, '6 Venues')).first()).toHaveAccessibleName('Operational'));

@@ -61,13 +61,17 @@ it('a page stays as a whole until the next one is there, however often "Next" is
   expect(fetch.mock.calls.map(([page]) => page)).toEqual([1, 2, 2]);
 });
 
-it('has failed when there was never anything to show', async () => {
+it('has failed when there was never anything to show, and then begins with the first page', async () => {
   const { answered, pages, service, showPopup } = open();
   service.isFailing = true;
   pages.open();
   await answered();
   expect(pages.hasFailed).toBe(true);
   expect(showPopup).not.toHaveBeenCalled();
+
+  service.isFailing = false;
+  pages.show(2);
+  expect(await answered()).toEqual([1, 'all 1', 0]);
 });
 
 it('shows what was left until it comes anew, also where other filters were chosen', async () => {

@@ -83,7 +83,9 @@ export class Pages<Item> {
     const { awaited, filters } = this;
     // A tap on "Next" means the page after the one in sight: that is on its way, or will be gone in a moment.
     if (this.isLoading && (this.isFirstLoading || awaited?.page === page || awaited?.filters !== filters)) return;
-    this.askAndWait({ page, filters });
+    // Nothing is in sight yet: a tap tries again, and skips no page.
+    if (this.answered()) this.askAndWait({ page, filters });
+    else this.open();
   }
 
   /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */
