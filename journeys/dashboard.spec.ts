@@ -9,8 +9,8 @@ const names = (list: Locator) => list.locator('.row-name');
 const seeAll = (list: Locator) => list.getByRole('button', { name: 'See All' });
 const states = (list: Locator) => list.getByRole('img');
 
-/** Until what it brings is there: the page takes a moment to get ready for it. */
-async function pullDown(page: Page, arrival: () => Promise<void>): Promise<void> {
+/** Until what it brings is there: the page takes a moment to get ready for it, and doesn't notice a pull before. */
+async function pullDown(page: Page, arrival: (wait: { timeout: number }) => Promise<void>): Promise<void> {
   const cdp = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
     cdp.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
@@ -18,7 +18,7 @@ async function pullDown(page: Page, arrival: () => Promise<void>): Promise<void>
     await touch('touchStart', 200);
     for (let y = 210; y <= 300; y += 10) await touch('touchMove', y);
     await touch('touchEnd');
-    await arrival();
+    await arrival({ timeout: 3000 });
   }).toPass();
 }
 
@@ -92,7 +92,9 @@ test('without an answer the lists stand, and say that their states are missing',
     await expect(card(page, heading).locator('.rows')).toHaveCSS('animation-name', 'ignore-taps');
   }
 
-  await pullDown(page, () => expect(states(card(page, '6 Venues')).first()).toHaveAccessibleName('Operational'));
+  await pullDown(page, (wait) =>
+    expect(states(card(page, '6 Venues')).first()).toHaveAccessibleName('Operational', wait),
+  );
   await expect(page.locator('app-dashboard').getByText(ERROR)).toHaveCount(0);
 });
 
@@ -101,7 +103,7 @@ test('pulling the dashboard down brings what others have changed', async ({ page
   const state = states(card(page, '45 APs')).first();
   await expect(state).toHaveAccessibleName('AP Operational');
   await steer('POST', 'aps', { serials: ['501700001011'], status: '3004' });
-  await pullDown(page, () => expect(state).toHaveAccessibleName('AP disconnected from cloud'));
+  await pullDown(page, (wait) => expect(state).toHaveAccessibleName('AP disconnected from cloud', wait));
 });
 
 test('who logs out while a pull hangs can sign in again', async ({ page, signedIn, steer }) => {
