@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Texts } from '../../messages/texts';
+import { registerIcons } from '../icons';
 import { type PageRequest, PaginationController } from './pagination';
+
+beforeAll(() => registerIcons());
 
 function open(inputs: Record<string, unknown>) {
   TestBed.configureTestingModule({ providers: [{ provide: Texts, useValue: new Texts({}) }] });
