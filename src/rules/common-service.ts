@@ -9,7 +9,7 @@ export class CommonService {
   alarmsNumber = 0;
   /** What each list of alarms was told last: the next one begins with it. Ends with the tenant and with the session. */
   readonly lastAlarms = new Map<string, readonly Alarm[]>();
-  /** Somebody has cleared alarms: the lists that are still there ask anew. */
+  /** Alarms were cleared, or may have been: the lists that are still there ask anew. */
   readonly alarmsCleared = new Subject<void>();
   /** The tenant was loaded by itself, as it is every 15 minutes: what else is on screen may be as old. */
   readonly tenantReloaded = new Subject<void>();

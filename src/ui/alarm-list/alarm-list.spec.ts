@@ -250,6 +250,8 @@ it('reads the alarms again when they could not be cleared: the service may have 
   await list.tap('.clear-all');
   await list.answer(2);
   expect(list.all()).toBe('EMPTY_ALARM_LIST');
+  // The service's answer of the last minute wouldn't do.
+  expect(TestBed.inject(ActionService).resetActionsCache).toHaveBeenCalledTimes(2);
 });
 
 it('clears an alarm once that is tapped away twice', async () => {

@@ -118,8 +118,6 @@ export class AlarmList implements OnInit {
 
   /** The rows stay until the answer is there, so that nobody loses their place in a long list. */
   refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
-    // A failure may be known only after the user has left.
-    if (this.destroyRef.destroyed) return;
     const scope = this.scope();
     const alarms = this.decideWhichAlarmAPI(force);
     this.alarmsPromise.emit(alarms);
@@ -168,7 +166,7 @@ export class AlarmList implements OnInit {
     try {
       await this.alarms.clearAlarm(id);
     } catch {
-      this.refreshAlarms(true);
+      this.readAnew();
       return;
     } finally {
       this.beingCleared.delete(id);
@@ -192,7 +190,7 @@ export class AlarmList implements OnInit {
     if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) {
       this.noteCleared(ids);
       this.transition.goBack();
-    } else this.refreshAlarms(true);
+    } else this.readAnew();
   }
 
   /** The button of the row after the given one's, else of the row before, else the card itself. */
@@ -258,7 +256,6 @@ export class AlarmList implements OnInit {
     return found && this.aps.getOne(found.serialNumber);
   }
 
-  /** Every list of alarms, also on the screens behind this one, is out of date now. */
   private noteCleared(ids: readonly string[]): void {
     this.common.alarmsNumber = Math.max(0, this.common.alarmsNumber - ids.length);
     for (const [scope, alarms] of this.common.lastAlarms) {
@@ -267,6 +264,11 @@ export class AlarmList implements OnInit {
         alarms.filter(({ alarmId }) => !ids.includes(alarmId)),
       );
     }
+    this.readAnew();
+  }
+
+  /** Every list of alarms, also on the screens behind this one, may be out of date now. */
+  private readAnew(): void {
     this.actions.resetActionsCache();
     this.common.alarmsCleared.next();
   }
