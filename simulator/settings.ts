@@ -26,6 +26,7 @@ export function settingsFor(origin: string): Settings {
     },
     maps: {
       tiles: `${origin}/outside/tiles/{z}/{x}/{y}.png`,
+      attribution: 'Simulated map',
       timeZoneService: `${origin}/outside`,
       key: 'simulated-key-for-the-maps-service-0001',
     },

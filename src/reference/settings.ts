@@ -43,6 +43,8 @@ export abstract class Settings {
   abstract readonly maps: {
     /** Address of the map's tiles with {z}, {x} and {y} in it. */
     readonly tiles: string;
+    /** Whose map it is: stands on it as a small text. */
+    readonly attribution: string;
     /** Address of the service that knows the time zone of a position, without a slash at its end. */
     readonly timeZoneService: string;
     /** Key that is sent to that service. */
