@@ -90,7 +90,7 @@ export const screens = {
     url: '/ap-details/:id',
     params: { apName: optional<string>(), venueId: optional<string>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage => import('../screens/aps/ap-details/ap-details').then((m) => m.ApDetailsController),
   },
   'app.session-history-list': { url: '/session-history-list/:clientId', load: notBuilt },
   'app.aps-list': {

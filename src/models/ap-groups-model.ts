@@ -48,9 +48,11 @@ export class ApGroupsModel {
     return this.store.tenant.apGroups.apGroup.create({ venue: { name: venueName, displayName: '' } });
   }
 
+  /** One that is a member already stays it. */
   async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
     const group = this.getOne(apGroupId)!.cloneForUpdate();
-    group.apMembers = [...(group.apMembers ?? []), { serialNumber }];
+    const others = group.apMembers?.filter((member) => member.serialNumber !== serialNumber) ?? [];
+    group.apMembers = [...others, { serialNumber }];
     await group.submit({ shallRefreshData: false });
   }
 

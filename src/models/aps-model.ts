@@ -55,10 +55,10 @@ export class ApsModel {
 
   /** What a page holds when the filter doesn't say. */
   readonly recordsPerPage = 20;
+  protected readonly store = inject(DataStore);
   protected readonly venues = inject(VenuesModel);
   private readonly logger = inject(Logger);
   private readonly messageCenter = inject(MessageCenter);
-  private readonly store = inject(DataStore);
 
   getAll(): Ap[] {
     return [...this.store.tenant.aps.ap];

@@ -1,13 +1,18 @@
 import { inject, Injectable } from '@angular/core';
+import { ApGroupsModel } from '../../models/ap-groups-model';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
+import { RequestFailed } from '../../reference/request-failed';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
 
+const REBOOTING = '4001';
+
 /** The access points as the screens need them. */
 @Injectable({ providedIn: 'root' })
 export class ApsMaModel extends ApsModel {
+  private readonly apGroups = inject(ApGroupsModel);
   private readonly wlans = inject(WlansModel);
 
   /** The AP with its current live state; undefined when the tenant doesn't have it. */
@@ -28,5 +33,47 @@ export class ApsMaModel extends ApsModel {
   /** The tenant's own records of listed APs; those that it doesn't have are left out. */
   getApsFromTenant(listed: readonly ListedAp[] = [], count = listed.length): Ap[] {
     return listed.slice(0, count).flatMap(({ serialNumber }) => this.getOne(serialNumber) ?? []);
+  }
+
+  /** An AP that reboots after a failure does so on this request: only the answer was lost. */
+  async rebootAp(serialNumber: string): Promise<void> {
+    try {
+      await this.reboot(serialNumber);
+    } catch (error) {
+      const ap = await this.getOneByPage(serialNumber).catch(() => undefined);
+      if (ap?.states.statusCode !== REBOOTING) throw error;
+    }
+  }
+
+  /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */
+  async deleteAp(serialNumber: string): Promise<void> {
+    const groupName = this.getOne(serialNumber)?.apGroup.name;
+    const remove = () => this.getOne(serialNumber)?.delete({ shallRefreshData: false });
+    try {
+      if (groupName) await this.apGroups.removeApFromApGroup(groupName, serialNumber);
+      await remove();
+    } catch (error) {
+      try {
+        if (await this.isGone(serialNumber)) {
+          await remove();
+          return;
+        }
+        if (groupName) await this.apGroups.addApToApGroup(groupName, serialNumber);
+      } catch {
+        await this.store.refreshData().catch(() => undefined);
+      }
+      throw error;
+    }
+  }
+
+  private async isGone(serialNumber: string): Promise<boolean> {
+    const venue = this.venues.getOne(this.getOne(serialNumber)!.venue.name)!;
+    try {
+      await venue.aps.ap.get(serialNumber);
+      return false;
+    } catch (error) {
+      if (error instanceof RequestFailed && error.status === 404) return true;
+      throw error;
+    }
   }
 }

@@ -1,0 +1,16 @@
+import type { Phrase, TextKey } from './text-key';
+
+/** One row of a details card: a label and its value. */
+export interface KeyValue {
+  colName: TextKey;
+  /** None yet: the service is still being asked. */
+  firstValue?: Phrase;
+  /** Has a column of its own beside the first. */
+  secondValue?: Phrase;
+  /** Makes the value a link. */
+  callback?: () => void;
+  /** Marked in red before the value. */
+  hasProblem?: boolean;
+  /** A heading has no value; the parts below it are indented. A long value stands below its label. */
+  look?: 'heading' | 'part' | 'long';
+}

@@ -1,0 +1,117 @@
+import { inject, Injectable } from '@angular/core';
+import { ApsModel } from '../../models/aps-model';
+import { APStatusService } from '../../reference/ap-status-service';
+import { shortDurationFormatFilter } from '../../reference/display-filters';
+import type { KeyValue } from '../../reference/key-value';
+import type { Phrase, TextKey } from '../../reference/text-key';
+import type { Ap } from '../../tenant/tree/tenant-tree';
+import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
+
+const BANDS = ['2.4 GHz', '5 GHz'] as const;
+const NO_ADDRESS = '0.0.0.0';
+const PLACE_OF_DESCRIPTION = 7;
+
+export interface KnownOfAp {
+  /** False while the service is being asked for the first time. */
+  isLiveStateThere: boolean;
+  /** The address from which an LTE AP takes its time, once it is known. */
+  timingMaster?: string;
+}
+
+export interface LinksOfAp {
+  openVenue: () => void;
+  openApGroup: () => void;
+}
+
+/** What the details of an AP tell of it. Wi-Fi and LTE APs have other rows. */
+@Injectable({ providedIn: 'root' })
+export class ApProperties {
+  private readonly aps = inject(ApsModel);
+  private readonly apStatus = inject(APStatusService);
+  private readonly dateTime = inject(DateTimeConversionService);
+
+  rowsOf(ap: Ap, known: KnownOfAp, links: LinksOfAp): KeyValue[] {
+    const rows = [
+      { ...row('VENUE', ap.venue.displayName), callback: links.openVenue },
+      { ...row('AP_GROUP', ap.apGroup.displayName), callback: ap.apGroup.name ? links.openApGroup : undefined },
+      ...(ap.type === ApsModel.TYPE_LTE ? this.rowsOfLte(ap, known) : this.rowsOfWifi(ap, known)),
+      ...(this.aps.hasStateConnected(ap) ? this.rowsOfConnected(ap, known) : []),
+    ];
+    const { description } = ap.metadata;
+    if (description) rows.splice(PLACE_OF_DESCRIPTION, 0, { ...row('DESCRIPTION', description), look: 'long' });
+    return rows;
+  }
+
+  private rowsOfWifi(ap: Ap, known: KnownOfAp): KeyValue[] {
+    const { details } = ap.states;
+    const live = liveRow(known);
+    const isOperational = this.apStatus.getStatus(ap.states.statusCode).statusMsg === 'Operational';
+    const radioRow = (colName: TextKey, member: 'rfChannel' | 'rfBandwidth' | 'transmitterPower'): KeyValue => {
+      const [firstValue, secondValue] = BANDS.map((band) => {
+        const radio = isOperational ? ap.states.radios?.radio[band] : undefined;
+        return live(colName, radio?.[member]).firstValue;
+      });
+      return { colName, firstValue, secondValue };
+    };
+    return [
+      { colName: 'RADIO', firstValue: { plain: BANDS[0] }, secondValue: { plain: BANDS[1] } },
+      radioRow('RF_CHANNEL', 'rfChannel'),
+      radioRow('RF_BAND', 'rfBandwidth'),
+      radioRow('TX_POWER', 'transmitterPower'),
+      row('SERIAL_NUMBER', ap.serialNumber),
+      live('MAC_ADDRESS', details?.macAddress),
+      live('IP_ADDRESS', details?.ipAddressInternal),
+      live('EXT_IP_ADDRESS', details?.ipAddressExternal),
+      live('MODEL', details?.model),
+      live('FW_VERSION', details?.fwVersion),
+    ];
+  }
+
+  private rowsOfLte(ap: Ap, known: KnownOfAp): KeyValue[] {
+    const { details, lteDetails } = ap.states;
+    const live = liveRow(known);
+    const timingRole = ap.lteCustomization?.timingRole;
+    return [
+      row('SERIAL_NUMBER', ap.serialNumber),
+      live('MAC_ADDRESS', details?.macAddress),
+      live('IP_ADDRESS', details?.ipAddressInternal),
+      live('EXT_IP_ADDRESS', details?.ipAddressExternal),
+      live('MODEL', details?.model),
+      live('BAND', lteDetails?.band),
+      live('FW_VERSION', details?.fwVersion),
+      live('AP_ID_ECGI', lteDetails?.ecgi),
+      live('PHYSICAL_CELL_ID', lteDetails?.physicalCellId),
+      live('EPC_CONNECTION_STATUS', lteDetails?.epcConnectionStatus),
+      {
+        ...row('TIMING_ROLE', timingRole),
+        hasProblem: timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS,
+      },
+      live('TIMING_SOURCE', lteDetails?.timingSourceIp),
+      live('TIMING_SYNC_STATUS', lteDetails?.timingSyncStatus),
+      { colName: 'VLANS', look: 'heading' },
+      { ...live('MGMT_VLAN', lteDetails?.managementVlan), look: 'part' },
+      { ...live('DATA_VLAN', lteDetails?.dataVlan), look: 'part' },
+      { ...live('TIMING_VLAN', lteDetails?.timingVlan), look: 'part' },
+    ];
+  }
+
+  private rowsOfConnected({ states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
+    const { upTime = 0, lastSeenTimestamp } = details ?? {};
+    const format = this.dateTime.getDateTimeFormat(DateTimeSelector.DATE_AND_TIME);
+    const live = liveRow(known);
+    return [
+      live('UP_TIME', upTime > 0 && shortDurationFormatFilter(upTime * 1000)),
+      live('LAST_SEEN', lastSeenTimestamp && this.dateTime.convertTimestampToDateTime(lastSeenTimestamp, format)),
+    ];
+  }
+}
+
+function row(colName: TextKey, value?: string | number | false): KeyValue & { firstValue: Phrase } {
+  return { colName, firstValue: { plain: value ? String(value) : '--' } };
+}
+
+/** A row whose value only the service knows: it has none before the first answer. */
+function liveRow({ isLiveStateThere }: KnownOfAp) {
+  return (colName: TextKey, value?: string | number | false): KeyValue =>
+    isLiveStateThere ? row(colName, value) : { colName };
+}

@@ -1,0 +1,180 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { AdministratorModel } from '../../../models/administrator-model';
+import { ApsModel } from '../../../models/aps-model';
+import { EventsModel } from '../../../models/events-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
+import { APStatusService } from '../../../reference/ap-status-service';
+import { LatestRequest } from '../../../reference/latest-request';
+import { ApDetailsButtons, buttonsOfAp } from '../../../rules/aps/ap-details-buttons';
+import { nameOfAp } from '../../../rules/aps/ap-name';
+import { ApProperties } from '../../../rules/aps/ap-properties';
+import { ApStatusHelper } from '../../../rules/aps/ap-status-helper';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
+import { fromTree } from '../../../tenant/from-tree';
+import type { Ap } from '../../../tenant/tree/tenant-tree';
+import { AlarmList } from '../../../ui/alarm-list/alarm-list';
+import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
+import {
+  CustomStacksContainerController,
+  type StackFooterLink,
+} from '../../../ui/custom-stacks-container/custom-stacks-container';
+import { DeleteConfirmationPopupController } from '../../../ui/delete-confirmation-popup/delete-confirmation-popup';
+import {
+  type CardsDataTile,
+  FourElementsCardViewController,
+} from '../../../ui/four-elements-card-view/four-elements-card-view';
+import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
+import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
+import { TableTextCardviewController } from '../../../ui/table-text-cardview/table-text-cardview';
+
+/** An access point: how it is, where it hangs, and what can be done with it. */
+@Component({
+  selector: 'app-ap-details',
+  imports: [
+    AlarmList,
+    ChartCardViewController,
+    CustomStacksContainerController,
+    DeleteConfirmationPopupController,
+    FourElementsCardViewController,
+    IonContent,
+    KeepScroll,
+    StackCenteredAppearanceCardviewsController,
+    TableTextCardviewController,
+  ],
+  templateUrl: './ap-details.html',
+})
+export class ApDetailsController extends State<'app.ap-details'> {
+  protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
+  protected readonly nameOfAp = nameOfAp;
+  private readonly aps = inject(ApsMaModel);
+  private readonly apStatus = inject(APStatusService);
+  private readonly events = inject(EventsModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly pictures = inject(ImageSelectorHelper);
+  private readonly properties = inject(ApProperties);
+  private readonly statusHelper = inject(ApStatusHelper);
+  private readonly transition = inject(TransitionService);
+
+  protected readonly apId = this.view.stateParams.id;
+  /** The tenant's record: it stands at once. */
+  protected readonly ap = entityOfScreen(() => this.aps.getOne(this.apId));
+  /** How often the service has told of the AP's state and addresses, or has failed to. They stand in the record then. */
+  protected readonly answers = signal(0);
+  private readonly request = new LatestRequest();
+  private readonly timingMaster = signal<string | undefined>(undefined);
+  private totalOfEvents = 0;
+
+  protected readonly top = fromTree(() => this.topOf(this.ap()!));
+  protected readonly tableData = fromTree(() => this.propertiesOf(this.ap()!));
+  protected readonly cardsData = fromTree(() => this.tilesOf(this.ap()!));
+
+  constructor() {
+    super();
+    const ap = this.ap();
+    this.setHeaderTitle(() => ({ plain: this.ap() ? nameOfAp(this.ap()!) : (this.view.stateParams.apName ?? '') }));
+    if (!ap) return;
+    this.fetch();
+    whenTenantIsReloaded(() => this.fetch());
+    void this.countEvents(ap);
+    if (ap.type === ApsModel.TYPE_LTE) void this.aps.getLteApTimingMasterInfo(ap).then(this.timingMaster.set);
+  }
+
+  protected readonly deleteAp = () => this.aps.deleteAp(this.apId);
+
+  private fetch(): void {
+    const takeOver = () => this.answers.update((number) => number + 1);
+    void this.request.follow(this.aps.getOneByPage(this.apId), takeOver, () => {
+      // What was there before is good enough to be kept in silence.
+      if (!this.answers()) void this.messages.showPopup({ body: 'ERROR_FETCHING_AP_DETAILS' });
+      takeOver();
+    });
+  }
+
+  private async countEvents({ id, venue }: Ap): Promise<void> {
+    const [answer] = await Promise.allSettled([this.events.getByAp({ apId: id, venueId: venue.name }, { page: 0 })]);
+    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
+  }
+
+  private topOf(ap: Ap) {
+    const badge = this.pictures.getApImageSrcCallback(ap, false);
+    if (!this.answers()) return { badge, links: this.isReadOnlyMode ? undefined : [] };
+    const { statusMsg, statusMsgList = statusMsg } = this.apStatus.getStatus(ap.states.statusCode);
+    const macAddress = ap.states.details?.macAddress;
+    const buttons = buttonsOfAp(statusMsg, this.isReadOnlyMode);
+    return {
+      badge,
+      mark: this.statusHelper.getStatusInformation(statusMsg, ap.type ?? 'wifi').imgUrl,
+      state: { plain: statusMsgList },
+      macAddress: macAddress ? { plain: macAddress } : undefined,
+      links: this.isReadOnlyMode ? undefined : buttons.map((button) => this.links[button]),
+    };
+  }
+
+  private readonly links: Record<ApDetailsButtons, StackFooterLink> = {
+    [ApDetailsButtons.EditAp]: {
+      text: 'EDIT_AP',
+      clickCallBack: () => {
+        const venueId = this.ap()!.venue.name;
+        this.transition.stateGo('app.add-access-point.details', { venueId, apId: this.apId, isEditMode: true });
+      },
+    },
+    [ApDetailsButtons.Reboot]: { text: 'REBOOT_AP', clickCallBack: () => void this.reboot() },
+    [ApDetailsButtons.Troubleshoot]: {
+      text: 'TROUBLESHOOT',
+      clickCallBack: () => this.transition.stateGo('app.recover-me', { apId: this.apId }),
+    },
+  };
+
+  private async reboot(): Promise<void> {
+    const reboot = () => this.aps.rebootAp(this.apId);
+    if (await this.messages.attempt('REBOOT_AP_PROGRESS', reboot, 'FAILED_REBOOTING_AP')) {
+      await this.messages.showPopup({ body: 'SUCCESS_REBOOTING_AP' });
+    }
+  }
+
+  private propertiesOf(ap: Ap) {
+    const known = { isLiveStateThere: this.answers() > 0, timingMaster: this.timingMaster() };
+    return this.properties.rowsOf(ap, known, {
+      openVenue: () => this.transition.stateGo('app.venueDetails', { id: ap.venue.name }),
+      openApGroup: () => this.transition.stateGo('app.apGroupDetails', { id: ap.apGroup.name }),
+    });
+  }
+
+  private tilesOf(ap: Ap): CardsDataTile[] {
+    const { id, venue } = ap;
+    const clients = this.answers() ? Number(ap.states.details?.numClients) || 0 : undefined;
+    return [
+      {
+        text: 'NETWORKS',
+        icon: 'vc-network',
+        statistic: this.aps.getActiveNetworksOfAp(ap).length,
+        clickCallback: () => this.transition.stateGo('app.networks-ap', { apId: id }),
+      },
+      {
+        text: 'EVENTS_WITHOUT_NUMBERS',
+        icon: 'vc-event',
+        statistic: 0,
+        clickCallback: () =>
+          this.transition.stateGo('app.event-list', {
+            type: 'ap',
+            id,
+            totalOfEvents: this.totalOfEvents,
+            venueId: venue.name,
+          }),
+      },
+      {
+        text: 'CLIENTS',
+        icon: 'vc-client',
+        statistic: clients,
+        clickCallback: () =>
+          this.transition.stateGo('app.client-list', { type: 'ap', id, totalOfClients: clients ?? 0 }),
+      },
+    ];
+  }
+}

@@ -1,0 +1,58 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import type { Phrase, TextKey } from '../../reference/text-key';
+import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
+
+export interface StackFooterLink {
+  text: TextKey;
+  clickCallBack: () => void;
+}
+
+/** What a top card shows: a name, the state with a second text, a picture, and links. */
+@Component({
+  selector: 'app-custom-stacks-container',
+  imports: [TranslatePipe],
+  hostDirectives: [IgnoreTapsBelow],
+  styles: ':host { display: block; }',
+  template: `
+    <h2 class="top-card-name">{{ name() }}</h2>
+    <p class="top-card-state">
+      @if (state(); as state) {
+        @if (statusImg(); as mark) {
+          <img alt="" [src]="mark" />
+        }
+        <b>{{ state | translate }}</b>
+      }
+      @if (state() && additionalText()) {
+        <span class="bar">|</span>
+      }
+      @if (additionalText(); as text) {
+        <span>{{ text | translate }}</span>
+      } @else if (!state()) {
+        <span class="spinner in-line" role="img" [attr.aria-label]="'LOADING' | translate"></span>
+      }
+    </p>
+    @if (img(); as picture) {
+      <img class="top-card-picture" alt="" [src]="picture" />
+    }
+    @if (stackFooterData(); as links) {
+      <div class="card-links">
+        @for (link of links; track link.text) {
+          <button type="button" (click)="link.clickCallBack()">{{ link.text | translate }}</button>
+        }
+      </div>
+    }
+  `,
+})
+export class CustomStacksContainerController {
+  readonly name = input.required<string>();
+  /** The mark of the state. */
+  readonly statusImg = input<string>();
+  /** Without this and `additionalText` there is a spinner: the service is still being asked. */
+  readonly state = input<Phrase>();
+  readonly additionalText = input<Phrase>();
+  /** Shows the thing itself. */
+  readonly img = input<string>();
+  /** Their line is kept free while there are none yet. Without any, ever, there is no line. */
+  readonly stackFooterData = input<readonly StackFooterLink[]>();
+}
