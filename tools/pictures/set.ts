@@ -1,5 +1,5 @@
 import { lineDrawings } from '../../src/ui/icons';
-import { MarkName } from '../../src/ui/status-mark/marks';
+import { MarkName, marks } from '../../src/ui/status-mark/marks';
 import { accent, bad, bar, edge, ink, ink2, off, white } from './colours';
 import { networkTypes } from './network-types';
 import {
@@ -53,13 +53,17 @@ const apRows: Pictures = Object.fromEntries(
   ),
 );
 
-/** A 28 px mark with a white rim of 2 px; the mark of an LTE AP is smaller and stands on its name. */
-const floorMarker = (kind: ApKind, state: MarkName) =>
-  square(
-    32,
-    32,
-    kind === 'lte' ? place(4, -0.5, 1, mark(state, 1.5)) + ltePill(16, 21) : place(2, 2, 28 / 24, mark(state, 1.7)),
-  );
+/** The place on the floor is the tip in the middle of the lower edge. The mark of an LTE AP is smaller and stands on its name. */
+const floorMarker = (kind: ApKind, state: MarkName): Picture => {
+  const colour = marks[state].rim?.colour ?? marks[state].fill;
+  const tip = `<path d="M7.2 16.5L11.79 30.6L16.38 16.5z" fill="${colour}" stroke="${white}" stroke-width="2.8" stroke-linejoin="round" paint-order="stroke"/>`;
+  const [sign, name] =
+    kind === 'lte'
+      ? [(whiteRim: number) => place(2.19, 0, 0.8, mark(state, whiteRim)), ltePill(11.79, 15.8)]
+      : [(whiteRim: number) => place(0.43, 0.1, 0.946, mark(state, whiteRim)), ''];
+  // Shown 23.58 px wide. A PNG has whole pixels: the rest lies on both sides, so that the tip stays in the middle.
+  return { width: 24, height: 32, body: place(0.21, 0, 1, sign(1.6) + tip + sign(0) + name) };
+};
 
 const floorMarkers: Pictures = Object.fromEntries(
   apKinds.flatMap((kind) =>
