@@ -1,0 +1,47 @@
+import { Component, computed, input } from '@angular/core';
+import { StreetTiles } from './street-tiles';
+
+/** Decimal degrees, as the tenant has them: texts, which may be missing or empty. */
+export interface Position {
+  latitude?: string;
+  longitude?: string;
+}
+
+/**
+ * Where something is: a pin with its picture, as wide as what it stands in. The streets come behind it once the page has slid
+ * in. Without a position, a map or a connection the pin stands on plain ground.
+ */
+@Component({
+  selector: 'app-street-map',
+  imports: [StreetTiles],
+  styleUrl: './street-map.css',
+  template: `
+    @if (place(); as place) {
+      @defer (on timer(300ms)) {
+        <app-street-tiles [place]="place" />
+      } @error {}
+    }
+    <div class="pin">
+      <svg width="50" height="58" aria-hidden="true">
+        <path d="M15.4 47.2a24.2 24.2 0 1 1 19.2 0L25 57z" />
+      </svg>
+      <img [src]="picture()" [alt]="state()" />
+    </div>
+  `,
+})
+export class StreetMap {
+  readonly position = input<Position>();
+  readonly picture = input.required<string>();
+  /** What the picture says, for those who don't see it. */
+  readonly state = input('');
+
+  protected readonly place = computed(
+    () => {
+      const { latitude = '', longitude = '' } = this.position() ?? {};
+      const place: [number, number] = [parseFloat(latitude), parseFloat(longitude)];
+      return place.every(Number.isFinite) ? place : undefined;
+    },
+    // Every load of the tenant brings the same position anew.
+    { equal: (before, now) => String(before) === String(now) },
+  );
+}
