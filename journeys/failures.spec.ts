@@ -131,6 +131,12 @@ const openAps = async (page: Page): Promise<void> => {
   await expect(title(page)).toHaveText('APs');
 };
 const aps = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 45`)).toBeVisible();
+const openVenue = async (page: Page): Promise<void> => {
+  await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
+  await expect(title(page)).toHaveText('Main Hall');
+};
+const venueTile = (name: string) => (page: Page) =>
+  expect(button(page.locator('app-venue-details'), name)).toBeVisible();
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -238,6 +244,23 @@ const requests: Request[] = [
     failed: errors('app-venues-list', 1),
     back: goHome,
     done: errors('app-venues-list', 0),
+  },
+  {
+    name: 'the numbers of a venue',
+    path: 'get-clients-info2|event-report-query',
+    tap: openVenue,
+    told: 'There was a problem while fetching Venue details.',
+    failed: venueTile('Clients'),
+    back: goHome,
+    done: venueTile('40 Clients'),
+  },
+  {
+    name: 'the state of a venue',
+    path: 'Main_Hall_v01/state',
+    tap: openVenue,
+    failed: (page) => expect(page.locator('app-venue-details').getByAltText('Requires attention')).toBeVisible(),
+    back: goHome,
+    done: venueTile('40 Clients'),
   },
   {
     name: 'the state of support access',

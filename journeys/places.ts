@@ -28,6 +28,7 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'About', 'Vantel Cloud Terms & Conditions'],
   ['Menu', 'Send Feedback'],
   ['Menu', 'Venues'],
+  ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12'],
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['7 Alarms'],

@@ -57,7 +57,8 @@ export const screens = {
     url: '/venue/:id',
     params: { totalOfClients: optional<number>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/venues/venue-details/venue-details').then((m) => m.VenueDetailsController),
   },
   'app.venuesList': {
     url: '/venues/:areFiltered?numOfFiltersApplied',

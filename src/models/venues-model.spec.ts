@@ -29,6 +29,16 @@ describe('venues', () => {
     );
   });
 
+  it('have the state of this moment, also in a tree that was loaded meanwhile', async () => {
+    const { service, store, venues } = await openVenues();
+    await service.control('POST', 'faults', { method: 'GET', path: `${MAIN_HALL}/state`, delay: 300 });
+    const refreshed = venues.refreshState(MAIN_HALL);
+    await store.refreshData();
+    expect(venues.getOne(MAIN_HALL)!.statusCode).toBeUndefined();
+    await refreshed;
+    expect(venues.getOne(MAIN_HALL)!.statusCode).toBe('requires-attention');
+  });
+
   it('tell where the pictures of their floor plans are', async () => {
     const { venues } = await openVenues();
     const plan = () => venues.getFloorplanById('Ground_Floor_f01', MAIN_HALL)!;

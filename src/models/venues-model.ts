@@ -55,6 +55,14 @@ export class VenuesModel {
     return this.store.tenant.venues.venue.refresh();
   }
 
+  /** From then on the venue has its status of this moment. */
+  async refreshState(venueId: string): Promise<void> {
+    await this.getOne(venueId)?.status.refresh({ forceRefresh: true });
+    // A load may have replaced the tree meanwhile.
+    const venue = this.getOne(venueId);
+    if (venue) venue.statusCode = venue.status.status;
+  }
+
   /** A new venue. Nothing is sent before it is submitted. */
   create() {
     return this.store.tenant.venues.venue.create();
