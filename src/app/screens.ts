@@ -51,7 +51,8 @@ export const screens = {
     params: { isVertical: true, isEditMode: false },
     keep: false,
     wayBack: 'leftOut',
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/floorplan-viewer/floorplan-viewer').then((m) => m.FloorplanViewerController),
   },
   'app.venueDetails': {
     url: '/venue/:id',

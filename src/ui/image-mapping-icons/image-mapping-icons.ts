@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { APStatusService } from '../../reference/ap-status-service';
 import { nameOfAp } from '../../rules/aps/ap-name';
@@ -27,7 +27,7 @@ export class ImageMappingIcons {
   /** The AP that is meant, where it is only one. */
   readonly apId = input<string>();
   /** Lets markers be tapped. */
-  readonly shouldShowApDialog = input(false);
+  readonly shouldShowApDialog = input(false, { transform: booleanAttribute });
   readonly markerTap = output<Ap>();
 
   protected readonly ratio = signal(USUAL_RATIO);

@@ -1,0 +1,59 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { ApsModel } from '../../../models/aps-model';
+import { VenuesModel } from '../../../models/venues-model';
+import { State } from '../../../navigation/state';
+import { nameOfAp } from '../../../rules/aps/ap-name';
+import type { Ap } from '../../../tenant/tree/tenant-tree';
+import { ApStatusPopup } from '../../../ui/ap-status-popup/ap-status-popup';
+import { ImageMappingIcons } from '../../../ui/image-mapping-icons/image-mapping-icons';
+import { PinchZoom } from '../../../ui/pinch-zoom/pinch-zoom';
+import { FloorplanSlides } from '../../../ui/view-aps-on-floorplan/floorplan-slides';
+import { SlideDots } from '../../../ui/view-aps-on-floorplan/slide-dots';
+import { ScreenNotBuilt } from '../../not-built/screen-not-built';
+
+/**
+ * The floor plans of a venue, or the one on which an AP has its place, each over the whole screen. As a phone is higher than
+ * wide, they lie on their side.
+ */
+@Component({
+  selector: 'app-floorplan-viewer',
+  imports: [ImageMappingIcons, IonContent, PinchZoom, ScreenNotBuilt, SlideDots],
+  templateUrl: './floorplan-viewer.html',
+  styleUrl: './floorplan-viewer.css',
+})
+export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
+  protected readonly params = this.view.stateParams;
+  protected readonly floorplans = new FloorplanSlides(
+    signal(this.params.name),
+    signal(this.params.apId || undefined),
+    signal(true),
+  );
+  /** Which slide is in sight. */
+  protected readonly present = signal(0);
+
+  private readonly aps = inject(ApsModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly venues = inject(VenuesModel);
+
+  constructor() {
+    super();
+    this.setHeaderTitle(() => ({ plain: this.nameOfShown() }));
+  }
+
+  protected showPopover(ap: Ap): void {
+    const body = { component: ApStatusPopup, inputs: { apId: ap.id } };
+    void this.messages.showPopup({ title: { plain: nameOfAp(ap) }, body });
+  }
+
+  protected follow({ scrollTop, clientHeight }: HTMLElement): void {
+    this.present.set(Math.round(scrollTop / clientHeight));
+  }
+
+  private nameOfShown(): string {
+    const { apId, name } = this.params;
+    const ap = apId && this.aps.getOne(apId);
+    return ap ? nameOfAp(ap) : (this.venues.getOne(name)?.displayName ?? '');
+  }
+}
