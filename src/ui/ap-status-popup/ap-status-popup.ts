@@ -21,40 +21,43 @@ export class ApStatusPopup implements OnInit {
   /** The serial number. */
   readonly apId = input.required<string>();
 
-  protected readonly request = new LatestRequest();
-  /** What the answer brings. */
-  protected values = this.valuesOf();
-
   private readonly aps = inject(ApsModel);
   private readonly apStatus = inject(APStatusService);
+  private readonly request = new LatestRequest();
+  /** What the service has told last. */
+  private row?: ListedAp;
 
   ngOnInit(): void {
     const apId = this.apId();
     void this.request.follow(this.aps.getPage(1, { criteriaValue: apId }, false), ({ apMetadata = [] }) => {
       // The service looks for the number in names, too.
-      this.values = this.valuesOf(apMetadata.find(({ serialNumber }) => serialNumber === apId));
+      this.row = apMetadata.find(({ serialNumber }) => serialNumber === apId);
     });
   }
 
-  /** Asked whenever the popup is drawn: the answer tells the tree the newest state. */
-  protected get status(): string {
+  /** Asked whenever the popup is drawn. What the answer will bring has no text yet. */
+  protected get values(): { label: TextKey; text?: string }[] {
+    const isThere = !this.request.isRunning;
+    return [
+      { label: 'STATUS', text: this.status() },
+      { label: 'RADIO_CHANNEL_24GHZ', text: isThere ? this.channelOf('2.4 GHz') : undefined },
+      { label: 'RADIO_CHANNEL_5GHZ', text: isThere ? this.channelOf('5 GHz') : undefined },
+      { label: 'CONNECTED_CLIENTS', text: isThere ? String(this.row?.details?.numClients ?? UNKNOWN) : undefined },
+    ];
+  }
+
+  /** The tree's, which the answer brings up to date. */
+  private status(): string {
     const code = this.aps.getOne(this.apId())?.states.statusCode;
     if (!code) return UNKNOWN;
     const { statusMsg, statusMsgList } = this.apStatus.getStatus(code);
     return statusMsgList ?? statusMsg;
   }
 
-  private valuesOf(row?: ListedAp): { label: TextKey; text: string | number }[] {
-    return [
-      { label: 'RADIO_CHANNEL_24GHZ', text: this.channelOf('2.4 GHz', row) },
-      { label: 'RADIO_CHANNEL_5GHZ', text: this.channelOf('5 GHz', row) },
-      { label: 'CONNECTED_CLIENTS', text: row?.details?.numClients ?? UNKNOWN },
-    ];
-  }
-
-  private channelOf(band: string, row?: ListedAp): string | number {
-    if (!row?.radios?.radio) return UNKNOWN;
-    const isWorking = this.apStatus.getStatus(row.statusCode).statusMsg === 'Operational';
-    return isWorking ? row.radios.radio[band]?.rfChannel || UNKNOWN : NONE;
+  private channelOf(band: string): string {
+    const { radios, statusCode } = this.row ?? {};
+    if (!radios?.radio) return UNKNOWN;
+    if (this.apStatus.getStatus(statusCode).statusMsg !== 'Operational') return NONE;
+    return String(radios.radio[band]?.rfChannel || UNKNOWN);
   }
 }

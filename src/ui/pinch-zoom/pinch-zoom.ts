@@ -3,6 +3,8 @@ import { DestroyRef, Directive, ElementRef, inject, NgZone } from '@angular/core
 const MAX_ZOOM = 5;
 const DOUBLE_TAP_ZOOM = 2.5;
 
+type ScreenPoint = Pick<MouseEvent, 'clientX' | 'clientY'>;
+
 interface Point {
   x: number;
   y: number;
@@ -16,8 +18,8 @@ interface Point {
 export class PinchZoom {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private zoom = 1;
-  /** Where the two fingers were last. */
-  private fingers?: { distance: number; middle: Point };
+  /** Set while there are two fingers: how it was when they came. */
+  private start?: { distance: number; zoom: number; held: Point };
 
   constructor() {
     const end = new AbortController();
@@ -35,42 +37,45 @@ export class PinchZoom {
   }
 
   private pinch(event: TouchEvent): void {
-    const before = this.fingers;
     const [first, second] = event.touches;
-    this.fingers = undefined;
-    if (!first || !second) return;
-    event.preventDefault();
-    this.fingers = {
-      distance: Math.hypot(first.clientX - second.clientX, first.clientY - second.clientY),
-      middle: { x: (first.clientX + second.clientX) / 2, y: (first.clientY + second.clientY) / 2 },
-    };
-    const { distance, middle } = this.fingers;
-    if (before && event.type === 'touchmove')
-      this.zoomTo((this.zoom * distance) / before.distance, middle, before.middle);
+    if (!first || !second) {
+      this.start = undefined;
+      return;
+    }
+    // Where the page is being scrolled already, it goes on.
+    if (event.cancelable) event.preventDefault();
+    const distance = Math.hypot(first.clientX - second.clientX, first.clientY - second.clientY);
+    const middle = { clientX: (first.clientX + second.clientX) / 2, clientY: (first.clientY + second.clientY) / 2 };
+    this.start ??= { distance, zoom: this.zoom, held: this.contentAt(middle) };
+    this.zoomTo((this.start.zoom * distance) / this.start.distance, middle, this.start.held);
   }
 
   private turnWheel(event: WheelEvent): void {
     if (!event.ctrlKey) return;
     event.preventDefault();
-    this.zoomTo(this.zoom * Math.exp(-event.deltaY / 100), { x: event.clientX, y: event.clientY });
+    this.zoomTo(this.zoom * Math.exp(-event.deltaY / 100), event);
   }
 
-  private doubleTap({ clientX, clientY }: MouseEvent): void {
-    this.zoomTo(this.zoom > 1 ? 1 : DOUBLE_TAP_ZOOM, { x: clientX, y: clientY });
+  private doubleTap(event: MouseEvent): void {
+    this.zoomTo(this.zoom > 1 ? 1 : DOUBLE_TAP_ZOOM, event);
   }
 
-  /** What was at the one point is then at the other. */
-  private zoomTo(zoom: number, to: Point, from = to): void {
+  /** What is held of the content stays at the place on screen. */
+  private zoomTo(zoom: number, place: ScreenPoint, held = this.contentAt(place)): void {
     const { left, top } = this.element.getBoundingClientRect();
-    const { scrollLeft, scrollTop } = this.element;
-    const next = Math.min(MAX_ZOOM, Math.max(1, zoom));
-    const growth = next / this.zoom;
-    this.zoom = next;
-    this.element.style.setProperty('--zoom', String(next));
+    this.zoom = Math.min(MAX_ZOOM, Math.max(1, zoom));
+    this.element.style.setProperty('--zoom', String(this.zoom));
     this.element.scrollTo({
-      left: (scrollLeft + from.x - left) * growth - (to.x - left),
-      top: (scrollTop + from.y - top) * growth - (to.y - top),
+      left: held.x * this.zoom - (place.clientX - left),
+      top: held.y * this.zoom - (place.clientY - top),
       behavior: 'instant',
     });
+  }
+
+  /** The point of the content that is there, as it lies without zoom. */
+  private contentAt({ clientX, clientY }: ScreenPoint): Point {
+    const { left, top } = this.element.getBoundingClientRect();
+    const { scrollLeft, scrollTop } = this.element;
+    return { x: (scrollLeft + clientX - left) / this.zoom, y: (scrollTop + clientY - top) / this.zoom };
   }
 }

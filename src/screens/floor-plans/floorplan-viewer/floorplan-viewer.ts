@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { ApsModel } from '../../../models/aps-model';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
@@ -37,9 +38,14 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
   private readonly messages = inject(MessageHandlingService);
   private readonly venues = inject(VenuesModel);
 
+  private readonly venue = entityOfScreen(() => this.venues.getOne(this.params.name));
+
   constructor() {
     super();
-    this.setHeaderTitle(() => ({ plain: this.nameOfShown() }));
+    this.setHeaderTitle(() => {
+      const ap = this.params.apId && this.aps.getOne(this.params.apId);
+      return { plain: ap ? nameOfAp(ap) : (this.venue()?.displayName ?? '') };
+    });
   }
 
   protected showPopover(ap: Ap): void {
@@ -49,11 +55,5 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
 
   protected follow({ scrollTop, clientHeight }: HTMLElement): void {
     this.present.set(Math.round(scrollTop / clientHeight));
-  }
-
-  private nameOfShown(): string {
-    const { apId, name } = this.params;
-    const ap = apId && this.aps.getOne(apId);
-    return ap ? nameOfAp(ap) : (this.venues.getOne(name)?.displayName ?? '');
   }
 }
