@@ -26,6 +26,9 @@ test('a venue shows where it is, what is wrong there and what it has', async ({ 
   await expect(pin(page)).toHaveAttribute('src', /red/);
   await expect(button(page, 'Add AP')).toBeVisible();
   await expect(details(page).getByRole('heading', { name: '6 Alarms' })).toBeVisible();
+  const plans = details(page).locator('app-view-aps-on-floorplan');
+  await expect(plans.getByRole('heading', { name: 'Floor Plans' })).toBeVisible();
+  await expect(plans.getByRole('listitem')).toHaveCount(2);
   await expect(details(page).locator('.tiles > button')).toHaveText(['3 Networks', '12 APs', '40 Clients', 'Events']);
 
   // The streets come behind the pin, and nothing moves.

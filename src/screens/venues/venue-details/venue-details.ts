@@ -24,6 +24,7 @@ import {
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
 import { StreetMap } from '../../../ui/street-map/street-map';
+import { ViewApsOnFloorplan } from '../../../ui/view-aps-on-floorplan/view-aps-on-floorplan';
 
 /** A venue: where it is, how it is, and what is there. */
 @Component({
@@ -37,6 +38,7 @@ import { StreetMap } from '../../../ui/street-map/street-map';
     StackCenteredAppearanceCardviewsController,
     StreetMap,
     TranslatePipe,
+    ViewApsOnFloorplan,
   ],
   templateUrl: './venue-details.html',
   styleUrl: './venue-details.css',
