@@ -137,6 +137,12 @@ const openVenue = async (page: Page): Promise<void> => {
 };
 const venueTile = (name: string) => (page: Page) =>
   expect(button(page.locator('app-venue-details'), name)).toBeVisible();
+const openGroups = async (page: Page): Promise<void> => {
+  // The list of all APs beside them is asked for, too.
+  const isAnswered = page.waitForResponse(/get-aps-info2/);
+  await button(page, '(3 AP Groups)').click();
+  await isAnswered;
+};
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -232,6 +238,21 @@ const requests: Request[] = [
     told: ERROR,
     failed: aps('1-20'),
     done: aps('21-40'),
+  },
+  {
+    name: 'the APs of a group',
+    path: 'get-aps-info2',
+    road: openGroups,
+    tap: (page) => page.getByText('Terrace', { exact: true }).click(),
+    failed: errors('app-ap-group-details', 1),
+    back: async (page) => {
+      await goHome(page);
+      await openGroups(page);
+    },
+    done: async (page) => {
+      await expect(title(page)).toHaveText('Terrace');
+      await errors('app-ap-group-details', 0)(page);
+    },
   },
   {
     name: 'the states of the venues',

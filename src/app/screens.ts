@@ -272,7 +272,12 @@ export const screens = {
     keep: false,
     load: notBuilt,
   },
-  'app.apGroupDetails': { url: '/ap-group/:id', keep: false, load: notBuilt },
+  'app.apGroupDetails': {
+    url: '/ap-group/:id',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/aps/ap-group-details/ap-group-details').then((m) => m.ApGroupDetailsController),
+  },
   'app.feedback': {
     url: '/feedback',
     keep: false,
