@@ -143,6 +143,10 @@ const openGroups = async (page: Page): Promise<void> => {
   await button(page, '(3 AP Groups)').click();
   await isAnswered;
 };
+const openRecovery = async (page: Page): Promise<void> => {
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  await button(page.locator('app-ap-details'), 'Troubleshoot').click();
+};
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -253,6 +257,14 @@ const requests: Request[] = [
       await expect(title(page)).toHaveText('Terrace');
       await errors('app-ap-group-details', 0)(page);
     },
+  },
+  {
+    name: 'the passphrase of the recovery networks',
+    path: 'recovery-wlan-psk-clear',
+    tap: openRecovery,
+    failed: errors('app-recover-me', 1),
+    back: goHome,
+    done: (page) => expect(page.getByText('recover-heron-1')).toBeVisible(),
   },
   {
     name: 'the states of the venues',

@@ -17,6 +17,12 @@ export class Phone {
   pushToken?: string = 'push-token';
   /** A data URL; without one the user cancels. */
   picture?: string;
+  /** The Wi-Fi network, as the phone writes it. */
+  ssid = 'Hotel Office';
+  /** Whether the app may know the network's name. Who is asked says yes. */
+  location: 'granted' | 'prompt' | 'denied' = 'prompt';
+  /** Without one the phone can't tell it. */
+  gateway?: string = '192.168.1.1';
 
   private readonly answers: Record<string, Answer> = {
     'App.exitApp': nothing,
@@ -32,6 +38,13 @@ export class Phone {
       if (!this.picture) throw new Refusal('User cancelled photos app');
       return { dataUrl: this.picture };
     },
+    'CapacitorWifi.checkPermissions': () => ({ location: this.location }),
+    'CapacitorWifi.getSsid': () => ({ ssid: this.ssid }),
+    'CapacitorWifi.requestPermissions': () => {
+      if (this.location === 'prompt') this.location = 'granted';
+      return { location: this.location };
+    },
+    'Clipboard.write': nothing,
     'CapacitorCookies.clearAllCookies': () => this.page.context().clearCookies(),
     'Device.getId': () => ({ identifier: 'device-1' }),
     'Device.getInfo': () => ({ model: 'Pixel 8' }),
@@ -40,6 +53,7 @@ export class Phone {
     'Keyboard.hide': nothing,
     'Keyboard.setAccessoryBarVisible': nothing,
     'Keyboard.setScroll': nothing,
+    'NativeSettings.open': () => ({ status: true }),
     'PushNotifications.register': () => {
       if (this.pushToken) void this.tell('PushNotifications.registration', { value: this.pushToken });
       else void this.tell('PushNotifications.registrationError', { error: 'No service' });
@@ -52,6 +66,10 @@ export class Phone {
     'SplashScreen.show': nothing,
     'StatusBar.setBackgroundColor': nothing,
     'StatusBar.setStyle': nothing,
+    'WifiGateway.getAddress': () => {
+      if (!this.gateway) throw new Refusal('No gateway');
+      return { address: this.gateway };
+    },
   };
 
   private constructor(private readonly page: Page) {}
@@ -72,6 +90,12 @@ export class Phone {
       event,
       what,
     ] as const);
+  }
+
+  /** The user leaves the app, for the phone's settings or another app, and comes back. */
+  async leaveAndComeBack(): Promise<void> {
+    await this.tell('App.appStateChange', { isActive: false });
+    await this.tell('App.appStateChange', { isActive: true });
   }
 
   private async answer(name: string, options: Record<string, string>): Promise<Reply> {

@@ -236,7 +236,11 @@ export const screens = {
     load: (): LoadedPage =>
       import('../screens/account/administration/administration').then((m) => m.AdministrationController),
   },
-  'app.recover-me': { url: '/recover-me/:apId', keep: false, load: notBuilt },
+  'app.recover-me': {
+    url: '/recover-me/:apId',
+    keep: false,
+    load: (): LoadedPage => import('../screens/aps/recover-me/recover-me').then((m) => m.RecoverMeController),
+  },
   'app.about': {
     url: '/about',
     load: (): LoadedPage => import('../screens/account/about/about').then((m) => m.AboutController),

@@ -21,6 +21,7 @@ class NoSideMenu {}
 @Component({ selector: 'app-right-popover-menu', template: '<button aria-label="MORE"></button>' })
 class NoPopoverMenu {
   readonly isReadOnlyMode = input<boolean>();
+  readonly isLocked = input<boolean>();
 }
 
 describe('the header', () => {

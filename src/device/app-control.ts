@@ -4,8 +4,8 @@ export abstract class AppControl {
   abstract exit(): boolean;
   /** The installed version, such as "2.4.0". */
   abstract getVersion(): Promise<string>;
-  /** The app is in the foreground again. */
-  abstract onResumed(listener: () => void): void;
+  /** The user has left the app and is back. Gives what takes the listener away again. */
+  abstract onResumed(listener: () => void): () => void;
 }
 
 export class BrowserAppControl extends AppControl {
@@ -18,5 +18,7 @@ export class BrowserAppControl extends AppControl {
     return '2.0.10';
   }
 
-  onResumed(): void {}
+  onResumed(): () => void {
+    return () => undefined;
+  }
 }

@@ -30,7 +30,10 @@ export const browserProviders: Provider[] = [
   { provide: SystemBrowser, useClass: NewWindow },
 ];
 
-/** The one choice between the phone's plug-ins and their stand-ins: on a phone no stand-in ever takes a plug-in's place. */
+/**
+ * The choice between the phone's plug-ins and their stand-ins: on a phone no stand-in ever takes a plug-in's place. Services
+ * that only a few screens need choose by `phoneOrBrowser`, and aren't loaded with the app.
+ */
 export async function deviceProviders(): Promise<Provider[]> {
   return new PhoneBridge().isPresent ? (await import('./phone/phone-providers')).phoneProviders : browserProviders;
 }

@@ -130,6 +130,12 @@ export class AdministratorModel {
     return this.store.tenant.services.recoveryService.recoveryWlanPsk;
   }
 
+  /** The same in clear text, as the service has it now; without a passphrase there is nothing to ask for. */
+  async fetchRecoverMePassphrase(): Promise<string | undefined> {
+    await this.store.tenant.services.recoveryService.recoveryWlanPskClear?.refresh({ forceRefresh: true });
+    return this.getRecoverMePassphrase();
+  }
+
   private administrator(): Administrator | undefined {
     const administrator = this.store.tenant.accountInformation.admin.byId(this.user.getUsername() ?? '');
     return administrator?.adminStatus === 'deleted' ? undefined : administrator;

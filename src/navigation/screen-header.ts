@@ -12,6 +12,8 @@ export class ScreenHeader {
   /** A style class of the search field. */
   inputCustomClass = '';
   resetFilterBtn: TextKey = 'RESET';
+  /** No way leads away from the screen for now: what would is dim and takes no taps. */
+  isLocked?: boolean;
   /** Takes one tap on the search icon, the bell or the X in place of the header. */
   clickCallback?: (stateName: ScreenName) => void;
   /** Set by the search screen: itself. */

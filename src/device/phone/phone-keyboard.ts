@@ -1,8 +1,8 @@
 import { inject, NgZone } from '@angular/core';
-import type { PluginListenerHandle } from '@capacitor/core';
 import { Keyboard as KeyboardPlugin } from '@capacitor/keyboard';
 import { Keyboard } from '../keyboard';
 import { PhoneBridge } from '../phone-bridge';
+import { endOf } from './end-of';
 
 export class PhoneKeyboard extends Keyboard {
   isVisible = false;
@@ -36,8 +36,4 @@ export class PhoneKeyboard extends Keyboard {
   onHidden(listener: () => void): () => void {
     return endOf(KeyboardPlugin.addListener('keyboardDidHide', () => this.zone.run(listener)));
   }
-}
-
-function endOf(listening: Promise<PluginListenerHandle>): () => void {
-  return () => void listening.then((handle) => handle.remove());
 }

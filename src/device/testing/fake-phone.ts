@@ -3,7 +3,9 @@ import { AppBadge } from '../app-badge';
 import { AppControl } from '../app-control';
 import { BiometricPrompt } from '../biometric-prompt';
 import { Camera } from '../camera';
+import { Clipboard } from '../clipboard';
 import { Cookies } from '../cookies';
+import { CurrentWifi } from '../current-wifi';
 import { DeviceInfo } from '../device-info';
 import { Keyboard } from '../keyboard';
 import { NativeSplash } from '../native-splash';
@@ -13,6 +15,8 @@ import { SecureStore } from '../secure-store';
 import { StatusBar } from '../status-bar';
 import { StorePage } from '../store-page';
 import { SystemBrowser } from '../system-browser';
+import { WifiGateway } from '../wifi-gateway';
+import { WifiSettings } from '../wifi-settings';
 
 /**
  * A phone for tests. Its fields say what it answers and may change at any time; `asked` tells what the app wanted of it, such
@@ -27,6 +31,10 @@ export class FakePhone {
   pushToken?: string = 'push-token';
   /** A data URL; without one the user cancels. */
   picture?: string;
+  /** The Wi-Fi network, as the phone writes it. Without one it tells none. */
+  ssid?: string;
+  /** Without one the phone can't tell it. */
+  gateway?: string = '192.168.1.1';
   model = 'Pixel 8';
   version = '2.4.0';
   private readonly listeners = new Map<string, ((what: never) => void)[]>();
@@ -80,7 +88,12 @@ export class FakePhone {
         },
       }),
       provide(Camera, { takePhoto: getPicture, choosePhoto: getPicture }),
+      provide(Clipboard, { copy: async (text) => ask(`copy ${text}`) }),
       provide(Cookies, { clear: async () => ask('clear cookies') }),
+      provide(CurrentWifi, {
+        askForSsid: async () => ask('ask for SSID'),
+        getSsid: async () => this.ssid ?? Promise.reject(new Error('refused')),
+      }),
       provide(DeviceInfo, { getId: async () => 'device-1', getModel: async () => this.model }),
       provide(Keyboard, {
         get isVisible() {
@@ -105,6 +118,8 @@ export class FakePhone {
       provide(StatusBar, { show: (color) => ask(`status bar ${color}`) }),
       provide(StorePage, { open: (storeId) => ask(`store ${storeId}`) }),
       provide(SystemBrowser, { open: async (url) => ask(`open ${url}`) }),
+      provide(WifiGateway, { getAddress: async () => this.gateway ?? Promise.reject(new Error('no gateway')) }),
+      provide(WifiSettings, { open: async () => ask('open Wi-Fi settings') }),
     ];
   }
 

@@ -154,6 +154,8 @@ export const liveModels = {
     isMade: true,
     onlyWith: 'recoveryWlanPsk',
     isCollection: true,
+    // Else what is stored would be taken for the clear text.
+    isAnswered: (answer: { 'recovery-wlan-psk-clear'?: string }) => Boolean(answer['recovery-wlan-psk-clear']),
     write: writeRecoveryPassphrase,
   },
   apStatesRefreshModel: { ...apStatesRefresh, place: 'aps.ap', levelsUp: 2 },

@@ -171,10 +171,10 @@ export function writeSharedSecrets(connectors: TreeList<RadiusConnector>, answer
 
 export function writeRecoveryPassphrase(
   _node: TreeNode,
-  { 'recovery-wlan-psk-clear': passphrase }: { 'recovery-wlan-psk-clear'?: string },
+  { 'recovery-wlan-psk-clear': passphrase }: { 'recovery-wlan-psk-clear': string },
   { tenant }: WriteContext,
 ): void {
-  if (passphrase !== undefined) tenant.services.recoveryService.recoveryWlanPsk = passphrase;
+  tenant.services.recoveryService.recoveryWlanPsk = passphrase;
 }
 
 export function writeApModels(

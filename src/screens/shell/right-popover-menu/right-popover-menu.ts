@@ -19,6 +19,8 @@ const HOME: AddingItem = { text: 'HOME', icon: 'vc-home', stateName: 'app.dashbo
 export class RightPopoverMenuController implements Clickable<AddingItem> {
   /** Who may only look has nothing to add. */
   readonly isReadOnlyMode = input.required<boolean>();
+  /** All of the menu leads away, and for now nothing may. */
+  readonly isLocked = input(false);
   private readonly adding = inject(AddingItems);
   private readonly transition = inject(TransitionService);
   protected readonly items = computed(() => {
