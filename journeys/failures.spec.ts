@@ -147,6 +147,11 @@ const openRecovery = async (page: Page): Promise<void> => {
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
   await button(page.locator('app-ap-details'), 'Troubleshoot').click();
 };
+const tapAp = (page: Page) => page.locator('app-dashboard .row', { hasText: 'AP-1' }).first().click();
+const openAp = async (page: Page): Promise<void> => {
+  await tapAp(page);
+  await expect(button(page, 'Reboot AP')).toBeVisible();
+};
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -265,6 +270,44 @@ const requests: Request[] = [
     failed: errors('app-recover-me', 1),
     back: goHome,
     done: (page) => expect(page.getByText('recover-heron-1')).toBeVisible(),
+  },
+  {
+    name: 'the state of an AP',
+    path: 'get-aps-info2',
+    tap: tapAp,
+    told: 'There was a problem while fetching AP details.',
+    failed: (page) => expect(button(page, 'Edit AP')).toBeVisible(),
+    back: goHome,
+    done: (page) => expect(page.locator('.top-card')).toContainText('02:00:5E:10:00:0B'),
+  },
+  {
+    name: 'the reboot of an AP',
+    path: 'reboot$',
+    road: openAp,
+    tap: (page) => button(page, 'Reboot AP').click(),
+    told: 'Cannot Reboot AP',
+    failed: (page) => expect(button(page, 'Reboot AP')).toBeVisible(),
+    done: (page) => expectMessage(page, 'The AP Rebooted'),
+    lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the end of an AP',
+    method: 'DELETE',
+    path: 'aps/ap/',
+    road: openAp,
+    tap: async (page) => {
+      await button(page, 'Delete Access Point').click();
+      await button(popup(page), 'Delete').click();
+    },
+    told: 'Error while deleting item. Please try again later.',
+    failed: (page) => expect(button(page, 'Delete Access Point')).toBeVisible(),
+    done: async (page) => {
+      await expectMessage(page, 'AP deleted successfully.');
+      await expect(page.locator('app-dashboard')).toContainText('44 APs');
+    },
+    lost: {},
+    isAnsweredByNothing: true,
   },
   {
     name: 'the states of the venues',

@@ -38,6 +38,8 @@ export const PLACES_INSIDE: Places = [
   ['(3 AP Groups)', 'APs (45)'],
   ['(3 AP Groups)', 'Terrace Members: 2 Networks: 7'],
   ['Add AP'],
+  ['Lobby-AP-7'],
+  ['Lobby-AP-7', 'Delete Access Point'],
   ['Lobby-AP-7', 'Troubleshoot'],
   ['Lobby-AP-7', 'Troubleshoot', 'Go to Wifi settings'],
 ];

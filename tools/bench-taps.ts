@@ -67,7 +67,7 @@ async function goRound(page: Page, lookMs: number): Promise<Record<keyof typeof 
   const wayBack = await tap(back, 'app-dashboard .row-name');
   const APs = await tap(seeAll(/APs/), 'app-aps-list .row-name');
   await tap(back, 'app-dashboard .row-name');
-  const alarmSource = await tap(source, 'app-screen-not-built ion-content');
+  const alarmSource = await tap(source, 'app-ap-details .top-card-name');
   await tap(back, 'app-dashboard .row-name');
   return { Venues, Filter, APs, 'The source of an alarm': alarmSource, wayBack };
 }

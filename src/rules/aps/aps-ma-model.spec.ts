@@ -31,3 +31,50 @@ it('turns listed APs into those of the tenant', async () => {
   expect(aps.getApsFromTenant([first, gone, last], 2)).toEqual([aps.getOne(first.serialNumber)]);
   expect(aps.getApsFromTenant(undefined, 5)).toEqual([]);
 });
+
+describe('an AP of a group', () => {
+  const OFFICE_1 = '501700001008';
+  const OFFICES = 'Offices_g02';
+
+  const lostAnswer = { drop: true, apply: true };
+  const failure = { status: 500 };
+  it.each<[string, fault: object, isDeleted: boolean]>([
+    ['nothing fails', { method: 'GET', path: 'nothing' }, true],
+    ['its group can not be changed', { method: 'PUT', path: 'ap-group/', ...failure }, false],
+    ['the change of its group is not answered', { method: 'PUT', path: 'ap-group/', ...lostAnswer }, false],
+    ['it can not be deleted', { method: 'DELETE', path: 'ap/', ...failure }, false],
+    ['its deletion is not answered', { method: 'DELETE', path: 'ap/', ...lostAnswer }, true],
+  ])('is deleted or stays a member, also when %s', async (_, fault, isDeleted) => {
+    const { aps, service, store } = await openAps();
+    await service.control('POST', 'faults', fault);
+    const [outcome] = await Promise.allSettled([aps.deleteAp(OFFICE_1)]);
+    expect(outcome.status).toBe(isDeleted ? 'fulfilled' : 'rejected');
+    const seen = () => [
+      aps.getOne(OFFICE_1)?.apGroup.name,
+      store.tenant.apGroups.apGroup.byId(OFFICES)!.apMembers.length,
+    ];
+    const expected = isDeleted ? [undefined, 2] : [OFFICES, 3];
+    expect(seen()).toEqual(expected);
+    await store.refreshData();
+    expect(seen()).toEqual(expected);
+  });
+
+  it('is what the service says when it can not be put back', async () => {
+    const { aps, service } = await openAps();
+    await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...failure });
+    await service.control('POST', 'faults', { method: 'PUT', path: 'ap-group/', skip: 1, ...failure });
+    await expect(aps.deleteAp(OFFICE_1)).rejects.toThrow();
+    expect(aps.getOne(OFFICE_1)).toMatchObject({ apGroup: { name: '' } });
+    await aps.deleteAp(OFFICE_1);
+    expect(aps.getOne(OFFICE_1)).toBeUndefined();
+  });
+
+  it.each([
+    ['was not sent', failure, 'rejected'],
+    ['was not answered', lostAnswer, 'fulfilled'],
+  ])('reboots although the request %s: only when it does', async (_, fault, status) => {
+    const { aps, service } = await openAps();
+    await service.control('POST', 'faults', { method: 'POST', path: 'reboot', ...fault });
+    expect(await Promise.allSettled([aps.rebootAp(OFFICE_1)])).toMatchObject([{ status }]);
+  });
+});

@@ -81,5 +81,5 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
 
 /** The service sends a page of HTML, with a success status, where it can't give an answer. */
 export function isPage(reply: unknown): boolean {
-  return typeof reply === 'string' && /<!doctype html/i.test(reply);
+  return typeof reply === 'string' && reply.trimStart().startsWith('<');
 }

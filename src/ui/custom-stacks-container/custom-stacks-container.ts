@@ -24,7 +24,7 @@ export interface StackFooterLink {
         <b>{{ state | translate }}</b>
       }
       @if (state() && additionalText()) {
-        <span class="bar">|</span>
+        <span class="bar">{{ ' | ' }}</span>
       }
       @if (additionalText(); as text) {
         <span>{{ text | translate }}</span>

@@ -9,6 +9,7 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { APStatusService } from '../../../reference/ap-status-service';
+import type { KeyValue } from '../../../reference/key-value';
 import { LatestRequest } from '../../../reference/latest-request';
 import { ApDetailsButtons, buttonsOfAp } from '../../../rules/aps/ap-details-buttons';
 import { nameOfAp } from '../../../rules/aps/ap-name';
@@ -50,86 +51,70 @@ import { TableTextCardviewController } from '../../../ui/table-text-cardview/tab
   templateUrl: './ap-details.html',
 })
 export class ApDetailsController extends State<'app.ap-details'> {
+  protected readonly badges = inject(ImageSelectorHelper);
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   protected readonly nameOfAp = nameOfAp;
-  private readonly aps = inject(ApsMaModel);
   private readonly apStatus = inject(APStatusService);
+  private readonly aps = inject(ApsMaModel);
   private readonly events = inject(EventsModel);
   private readonly messages = inject(MessageHandlingService);
-  private readonly pictures = inject(ImageSelectorHelper);
   private readonly properties = inject(ApProperties);
   private readonly statusHelper = inject(ApStatusHelper);
   private readonly transition = inject(TransitionService);
 
-  protected readonly apId = this.view.stateParams.id;
-  /** The tenant's record: it stands at once. */
-  protected readonly ap = entityOfScreen(() => this.aps.getOne(this.apId));
-  /** How often the service has told of the AP's state and addresses, or has failed to. They stand in the record then. */
+  private readonly apId = this.view.stateParams.id;
+  /** How often the service has answered, or has failed to. From the first time on the record has all that can be known. */
   protected readonly answers = signal(0);
   private readonly request = new LatestRequest();
   private readonly timingMaster = signal<string | undefined>(undefined);
   private totalOfEvents = 0;
 
-  protected readonly top = fromTree(() => this.topOf(this.ap()!));
+  protected readonly ap = entityOfScreen(() => this.aps.getOne(this.apId));
+  protected readonly state = fromTree(() => (this.answers() ? this.stateOf(this.ap()!) : undefined));
   protected readonly tableData = fromTree(() => this.propertiesOf(this.ap()!));
   protected readonly cardsData = fromTree(() => this.tilesOf(this.ap()!));
 
-  constructor() {
-    super();
-    const ap = this.ap();
-    this.setHeaderTitle(() => ({ plain: this.ap() ? nameOfAp(this.ap()!) : (this.view.stateParams.apName ?? '') }));
-    if (!ap) return;
-    this.fetch();
-    whenTenantIsReloaded(() => this.fetch());
-    void this.countEvents(ap);
-    if (ap.type === ApsModel.TYPE_LTE) void this.aps.getLteApTimingMasterInfo(ap).then(this.timingMaster.set);
-  }
-
-  protected readonly deleteAp = () => this.aps.deleteAp(this.apId);
-
-  private fetch(): void {
-    const takeOver = () => this.answers.update((number) => number + 1);
-    void this.request.follow(this.aps.getOneByPage(this.apId), takeOver, () => {
-      // What was there before is good enough to be kept in silence.
-      if (!this.answers()) void this.messages.showPopup({ body: 'ERROR_FETCHING_AP_DETAILS' });
-      takeOver();
-    });
-  }
-
-  private async countEvents({ id, venue }: Ap): Promise<void> {
-    const [answer] = await Promise.allSettled([this.events.getByAp({ apId: id, venueId: venue.name }, { page: 0 })]);
-    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
-  }
-
-  private topOf(ap: Ap) {
-    const badge = this.pictures.getApImageSrcCallback(ap, false);
-    if (!this.answers()) return { badge, links: this.isReadOnlyMode ? undefined : [] };
-    const { statusMsg, statusMsgList = statusMsg } = this.apStatus.getStatus(ap.states.statusCode);
-    const macAddress = ap.states.details?.macAddress;
-    const buttons = buttonsOfAp(statusMsg, this.isReadOnlyMode);
-    return {
-      badge,
-      mark: this.statusHelper.getStatusInformation(statusMsg, ap.type ?? 'wifi').imgUrl,
-      state: { plain: statusMsgList },
-      macAddress: macAddress ? { plain: macAddress } : undefined,
-      links: this.isReadOnlyMode ? undefined : buttons.map((button) => this.links[button]),
-    };
-  }
-
   private readonly links: Record<ApDetailsButtons, StackFooterLink> = {
-    [ApDetailsButtons.EditAp]: {
-      text: 'EDIT_AP',
-      clickCallBack: () => {
-        const venueId = this.ap()!.venue.name;
-        this.transition.stateGo('app.add-access-point.details', { venueId, apId: this.apId, isEditMode: true });
-      },
-    },
+    [ApDetailsButtons.EditAp]: { text: 'EDIT_AP', clickCallBack: () => this.edit() },
     [ApDetailsButtons.Reboot]: { text: 'REBOOT_AP', clickCallBack: () => void this.reboot() },
     [ApDetailsButtons.Troubleshoot]: {
       text: 'TROUBLESHOOT',
       clickCallBack: () => this.transition.stateGo('app.recover-me', { apId: this.apId }),
     },
   };
+
+  constructor() {
+    super();
+    const ap = this.ap();
+    if (!ap) return;
+    this.setHeaderTitle(() => ({ plain: nameOfAp(this.ap()!) }));
+    this.refreshState();
+    whenTenantIsReloaded(() => this.refreshState());
+    void this.countEvents(ap);
+    if (ap.type === ApsModel.TYPE_LTE) void this.aps.getLteApTimingMasterInfo(ap).then(this.timingMaster.set);
+  }
+
+  protected readonly deleteAp = (): Promise<void> => this.aps.deleteAp(this.apId);
+
+  private refreshState(): void {
+    const show = () => this.answers.update((number) => number + 1);
+    void this.request.follow(this.aps.getOneByPage(this.apId), show, () => {
+      // Who has seen a state needn't know that there is no newer one.
+      if (!this.answers()) void this.messages.showPopup({ body: 'ERROR_FETCHING_AP_DETAILS' });
+      show();
+    });
+  }
+
+  /** The list of events is told how many there are. */
+  private async countEvents({ id, venue }: Ap): Promise<void> {
+    const [answer] = await Promise.allSettled([this.events.getByAp({ apId: id, venueId: venue.name }, { page: 0 })]);
+    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
+  }
+
+  private edit(): void {
+    const venueId = this.ap()!.venue.name;
+    this.transition.stateGo('app.add-access-point.details', { venueId, apId: this.apId, isEditMode: true });
+  }
 
   private async reboot(): Promise<void> {
     const reboot = () => this.aps.rebootAp(this.apId);
@@ -138,7 +123,18 @@ export class ApDetailsController extends State<'app.ap-details'> {
     }
   }
 
-  private propertiesOf(ap: Ap) {
+  private stateOf({ states, type = 'wifi' }: Ap) {
+    const { statusMsg, statusMsgList = statusMsg } = this.apStatus.getStatus(states.statusCode);
+    const macAddress = states.details?.macAddress;
+    return {
+      mark: this.statusHelper.getStatusInformation(statusMsg, type).imgUrl,
+      text: { plain: statusMsgList },
+      macAddress: macAddress ? { plain: macAddress } : undefined,
+      links: buttonsOfAp(statusMsg, this.isReadOnlyMode).map((button) => this.links[button]),
+    };
+  }
+
+  private propertiesOf(ap: Ap): KeyValue[] {
     const known = { isLiveStateThere: this.answers() > 0, timingMaster: this.timingMaster() };
     return this.properties.rowsOf(ap, known, {
       openVenue: () => this.transition.stateGo('app.venueDetails', { id: ap.venue.name }),
@@ -160,13 +156,10 @@ export class ApDetailsController extends State<'app.ap-details'> {
         text: 'EVENTS_WITHOUT_NUMBERS',
         icon: 'vc-event',
         statistic: 0,
-        clickCallback: () =>
-          this.transition.stateGo('app.event-list', {
-            type: 'ap',
-            id,
-            totalOfEvents: this.totalOfEvents,
-            venueId: venue.name,
-          }),
+        clickCallback: () => {
+          const { totalOfEvents } = this;
+          this.transition.stateGo('app.event-list', { type: 'ap', id, totalOfEvents, venueId: venue.name });
+        },
       },
       {
         text: 'CLIENTS',

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { button, holdBack, popup, sayOk } from './on-screen';
+import { expect, test } from './simulator';
+
+/** From the home screen by the list of all APs. */
+async function openAp(page: Page, name: string): Promise<void> {
+  await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
+  const row = page.locator('app-aps-list .row', { has: page.getByText(name, { exact: true }) });
+  while (!(await row.isVisible())) await button(page, /^Next/).click();
+  await row.click();
+  await expect(page.locator('ion-title')).toHaveText(name);
+}
+
+const properties = (page: Page) => page.locator('app-table-text-cardview dt');
+
+test('an AP shows how it is, and reboots', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await page.locator('app-dashboard .row', { hasText: 'AP-1' }).first().click();
+  const top = page.locator('.top-card');
+  await expect(top).toContainText('Operational | 02:00:5E:10:00:0B');
+  await expect(top.getByRole('button')).toHaveText(['Edit AP', 'Reboot AP']);
+  await expect(properties(page)).toHaveCount(5);
+  await button(page, 'More').click();
+  await expect(properties(page)).toHaveCount(14);
+  await button(page, 'Less').click();
+  await expect(properties(page)).toHaveCount(5);
+  await button(page, 'Reboot AP').click();
+  await expect(page.getByText('The AP Rebooted')).toBeVisible();
+  await sayOk(page);
+});
+
+test('what the tenant holds of an AP stands before the service answers, and nothing moves when it does', async ({
+  page,
+  signedIn,
+}) => {
+  await signedIn('anna');
+  const letGo = await holdBack(page, /get-aps-info2/);
+  await page.locator('app-dashboard .row', { hasText: 'AP-1' }).first().click();
+  const card = page.locator('app-table-text-cardview');
+  await expect(card).toContainText('Main Hall');
+  await expect(page.locator('app-ap-details app-alarm-list')).toContainText('Power restored');
+  const places = async () => [await page.locator('.top-card').boundingBox(), await card.boundingBox()];
+  const before = await places();
+  letGo();
+  await expect(button(page, 'Reboot AP')).toBeVisible();
+  expect(await places()).toEqual(before);
+});
+
+test('who may only look can do nothing to an AP', async ({ page, signedIn }) => {
+  await signedIn('rita');
+  await page.locator('app-dashboard .row', { hasText: 'AP-1' }).first().click();
+  await expect(page.locator('.top-card')).toContainText('Operational');
+  await expect(page.locator('.top-card').getByRole('button')).toHaveCount(0);
+  await expect(button(page, 'Delete Access Point')).toHaveCount(0);
+});
+
+test('a deleted AP is gone everywhere', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await openAp(page, 'Office-AP-1');
+  await button(page, 'Delete Access Point').click();
+  await expect(popup(page)).toContainText('Are you sure you want to delete Office-AP-1 ?');
+  await button(popup(page), 'Delete').click();
+  await expect(page.getByText('AP deleted successfully.')).toBeVisible();
+  await sayOk(page);
+  await expect(page.locator('app-dashboard')).toContainText('44 APs');
+  await button(page, '(3 AP Groups)').click();
+  await expect(page.locator('.row', { hasText: 'Offices' })).toContainText('Members: 2');
+});
