@@ -33,6 +33,7 @@ import {
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
 import { TableTextCardviewController } from '../../../ui/table-text-cardview/table-text-cardview';
+import { ViewApsOnFloorplan } from '../../../ui/view-aps-on-floorplan/view-aps-on-floorplan';
 
 /** An access point: how it is, where it hangs, and what can be done with it. */
 @Component({
@@ -47,6 +48,7 @@ import { TableTextCardviewController } from '../../../ui/table-text-cardview/tab
     KeepScroll,
     StackCenteredAppearanceCardviewsController,
     TableTextCardviewController,
+    ViewApsOnFloorplan,
   ],
   templateUrl: './ap-details.html',
 })
