@@ -152,6 +152,19 @@ const openAp = async (page: Page): Promise<void> => {
   await tapAp(page);
   await expect(button(page, 'Reboot AP')).toBeVisible();
 };
+const plans = (page: Page) => page.locator('app-view-aps-on-floorplan');
+const openGroundFloor = async (page: Page): Promise<void> => {
+  await openVenue(page);
+  await button(plans(page), 'Ground Floor').click();
+  await expect(page.locator('app-floorplan-viewer')).toBeVisible();
+};
+const seeNumbersOfAp =
+  (...numbers: string[]) =>
+  async (page: Page) => {
+    await expect(popup(page).locator('dd')).toHaveText(['Operational', ...numbers]);
+    await button(page, 'OK').press('Enter');
+    await expect(popup(page)).toHaveCount(0);
+  };
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -337,6 +350,30 @@ const requests: Request[] = [
     failed: (page) => expect(page.locator('app-venue-details').getByAltText('Requires attention')).toBeVisible(),
     back: goHome,
     done: venueTile('40 Clients'),
+  },
+  {
+    name: 'the pictures of floor plans',
+    path: 'floorplans\\?select',
+    tap: openVenue,
+    failed: (page) => expect(plans(page).getByText('This floor plan could not be loaded.')).toHaveCount(2),
+    back: goHome,
+    done: (page) => expect(plans(page).locator('.marker')).toHaveCount(10),
+  },
+  {
+    name: 'the states on a floor plan',
+    path: 'get-aps-info2',
+    tap: openVenue,
+    failed: (page) => expect(plans(page).locator('.marker')).toHaveCount(10),
+    back: goHome,
+    done: (page) => expect(plans(page).getByAltText('Lobby-AP-7, Disconnected from cloud')).toBeVisible(),
+  },
+  {
+    name: 'the state of an AP on a floor plan',
+    path: 'get-aps-info2',
+    road: openGroundFloor,
+    tap: (page) => button(page, 'Lobby-AP-1, Operational').click(),
+    failed: seeNumbersOfAp('-', '-', '-'),
+    done: seeNumbersOfAp('6', '36', '5'),
   },
   {
     name: 'the state of support access',

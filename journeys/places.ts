@@ -29,6 +29,8 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Send Feedback'],
   ['Menu', 'Venues'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12'],
+  ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor'],
+  ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor', 'Lobby-AP-1, Operational'],
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['7 Alarms'],
