@@ -13,28 +13,30 @@ export interface StackFooterLink {
   selector: 'app-custom-stacks-container',
   imports: [TranslatePipe],
   hostDirectives: [IgnoreTapsBelow],
-  styles: ':host { display: block; }',
+  styleUrl: './custom-stacks-container.css',
   template: `
     <h2 class="top-card-name">{{ name() }}</h2>
-    <p class="top-card-state">
-      @if (state(); as state) {
-        @if (statusImg(); as mark) {
-          <img alt="" [src]="mark" />
+    <div class="looks" [class.with-picture]="img()">
+      <p class="top-card-state">
+        @if (state(); as state) {
+          @if (statusImg(); as mark) {
+            <img alt="" [src]="mark" />
+          }
+          <b>{{ state | translate }}</b>
         }
-        <b>{{ state | translate }}</b>
+        @if (state() && additionalText()) {
+          <span class="bar">{{ ' | ' }}</span>
+        }
+        @if (additionalText(); as text) {
+          <span>{{ text | translate }}</span>
+        } @else if (!state()) {
+          <span class="spinner in-line" role="img" [attr.aria-label]="'LOADING' | translate"></span>
+        }
+      </p>
+      @if (img(); as picture) {
+        <img alt="" [src]="picture" />
       }
-      @if (state() && additionalText()) {
-        <span class="bar">{{ ' | ' }}</span>
-      }
-      @if (additionalText(); as text) {
-        <span>{{ text | translate }}</span>
-      } @else if (!state()) {
-        <span class="spinner in-line" role="img" [attr.aria-label]="'LOADING' | translate"></span>
-      }
-    </p>
-    @if (img(); as picture) {
-      <img class="top-card-picture" alt="" [src]="picture" />
-    }
+    </div>
     @if (stackFooterData(); as links) {
       <div class="card-links">
         @for (link of links; track link.text) {
