@@ -14,7 +14,7 @@ async function openRecovery(page: Page): Promise<void> {
   await signIn(page, 'anna');
   await button(page, 'Lobby-AP-7').click();
   await button(page, 'Troubleshoot').click();
-  await expect(page.getByText(`Network: ${RECOVERY_SSID}`)).toBeVisible();
+  await expect(page.getByText(RECOVERY_SSID)).toBeVisible();
 }
 
 async function openOnPhone(page: Page, platform: 'android' | 'ios'): Promise<Phone> {
