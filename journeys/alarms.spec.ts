@@ -181,6 +181,8 @@ test('the source of an alarm leads to its AP', async ({ page, signedIn, steer })
   await button(disconnected, '02:00:5E:0A:1B:2C').click();
   await page.waitForURL('#/app/ap-details/501700001007');
   await button(page, 'Back').click();
+  // Until then the AP, with an alarm of its own, is still sliding away.
+  await expect(page.locator('app-ap-details')).toHaveCount(0);
   await expect(button(disconnected, 'Lobby-AP-7')).toBeVisible();
   await expect(button(row(page, 'Configuration failed'), 'Office-AP-3')).toBeVisible();
 
