@@ -137,6 +137,7 @@ function open(
       element.querySelector<HTMLElement>(selector)!.click();
       await settle();
     },
+    rowsToCome: () => all('app-loading')[0]!.style.getPropertyValue('--rows'),
     texts: () => all('.alarm-desc').map(({ textContent }) => textContent),
     pictures: () => all('img').map((picture) => picture.getAttribute('src')),
     infos: () => all('.infos').map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
@@ -192,6 +193,25 @@ it('begins with what is known of the same tenant, but for what was cleared', asy
   await list.answer(4);
   list.comeBack();
   expect(list.all()).toBe('EMPTY_ALARM_LIST');
+});
+
+it('keeps the place of the alarms free that a venue or an AP will most likely have', async () => {
+  const inputs: Parameters<typeof open>[0] = {};
+  const list = open(inputs);
+  expect(list.rowsToCome()).toBe('5');
+  await list.answer(0, alarm('one', 'minor', 0, '02:00:5e:0a:1b:2c'), alarm('two', 'minor', 0, 'Uplink'));
+  look();
+  await list.settle();
+  for (const [part, rows] of [
+    [{ venueId: 'hall' }, '1'],
+    [{ venueId: 'shed' }, '0'],
+    [{ venueId: 'hall', apId: 'lobby' }, '1'],
+    [{ venueId: 'hall', apId: 'office' }, '0'],
+  ] as const) {
+    Object.assign(inputs, part);
+    list.comeBack();
+    expect(list.rowsToCome()).toBe(rows);
+  }
 });
 
 it('has only the newest answer count', async () => {

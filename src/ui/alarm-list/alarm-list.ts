@@ -46,6 +46,7 @@ import type { Alarm } from '../../tenant/operations/alarm-operations';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
 const MINUTE_MS = 60_000;
+const MOST_ROWS_TO_COME = 5;
 
 /**
  * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
@@ -80,6 +81,8 @@ export class AlarmList implements OnInit {
     return shown.map((alarm) => this.rowOf(alarm));
   });
   protected readonly beingCleared = new Set<string>();
+  /** Most likely: their place is kept free, so that what stands below rarely moves when they come. */
+  protected rowsToCome = MOST_ROWS_TO_COME;
   protected readonly isOnScreenOfAllAlarms = inject(View).stateName === ALL_ALARMS;
 
   private readonly actions = inject(ActionService);
@@ -113,6 +116,7 @@ export class AlarmList implements OnInit {
 
   ngOnInit(): void {
     this.sorted.set(this.common.lastAlarms.get(this.scope()));
+    this.rowsToCome = Math.min(this.countKnownAlarms(), MOST_ROWS_TO_COME);
     this.refreshAlarms();
   }
 
@@ -213,9 +217,18 @@ export class AlarmList implements OnInit {
     return !this.transition.backView() || this.isOnScreenOfAllAlarms;
   }
 
+  /** Of a venue or an AP: those among the tenant's alarms that are known to come from there. */
+  private countKnownAlarms(): number {
+    const [venueId, apId] = [this.venueId(), this.apId()];
+    const all = this.common.lastAlarms.get(this.scope('', '', ''));
+    if (!venueId || !all) return MOST_ROWS_TO_COME;
+    const sources = all.map(({ rootCauseObject }) => this.knownAp(rootCauseObject));
+    return sources.filter((ap) => ap?.venue.name === venueId && (!apId || ap.id === apId)).length;
+  }
+
   /** What is asked for, by one name in all cards of the tenant. */
-  private scope(): string {
-    return JSON.stringify([this.store.tenant.name, this.venueId() ?? '', this.apId() ?? '', this.networkId() ?? '']);
+  private scope(venueId = this.venueId() ?? '', apId = this.apId() ?? '', networkId = this.networkId() ?? ''): string {
+    return JSON.stringify([this.store.tenant.name, venueId, apId, networkId]);
   }
 
   private takeOver(alarms: readonly Alarm[], scope: string): void {
