@@ -54,6 +54,19 @@ test('the floor plans of a venue show how each AP is doing', async ({ page, sign
   await expect(button(page, 'Add Floor Plan')).toBeInViewport();
 });
 
+test('an AP is marked among the others on its floor', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  await expect(card(page).locator('.marker:not(.dimmed)')).toHaveAccessibleName('Lobby-AP-7, Disconnected from cloud');
+  await card(page).getByRole('listitem').click();
+  await expect(slides(page)).toHaveCount(1);
+  await expect(viewer(page).locator('.marker').and(page.getByRole('button'))).toHaveCount(1);
+  await button(page, 'Back').click();
+  await button(card(page), 'Edit').click();
+  await expect(page.getByText("This screen isn't built yet.")).toBeInViewport();
+  await expect(page.locator('ion-title')).toHaveText('Lobby-AP-7');
+});
+
 test('two fingers enlarge a floor plan, and never make it smaller than the screen', async ({ page, signedIn }) => {
   await signedIn('anna');
   await openGroundFloor(page);
