@@ -113,14 +113,18 @@ it('comes back to the page that was in sight, not to one that came too late', as
   expect(open(view).shown()).toEqual([1, 'all 1', 0]);
 });
 
-it('says nothing where the shown page was asked for anew by itself, and no answer comes', async () => {
-  const { answered, pages, service, showPopup, shown } = open();
+it.each([
+  ['that was asked for anew by itself', (pages: Pages<string>) => pages.refresh()],
+  ['that is out of sight on the way back', (pages: Pages<string>) => pages.open(false)],
+])('says nothing where no answer comes for a page %s', async (_, ask) => {
+  const { answered, pages, view } = open();
   pages.open();
   await answered();
-  service.isFailing = true;
-  pages.refresh();
-  expect(pages.isLoading).toBe(false);
+  const back = open(view);
+  back.service.isFailing = true;
+  ask(back.pages);
+  expect(back.pages.isLoading).toBe(false);
   await new Promise((resolve) => setTimeout(resolve));
-  expect([...shown(), pages.hasFailed]).toEqual([1, 'all 1', 0, false]);
-  expect(showPopup).not.toHaveBeenCalled();
+  expect([...back.shown(), back.pages.hasFailed]).toEqual([1, 'all 1', 0, false]);
+  expect(back.showPopup).not.toHaveBeenCalled();
 });

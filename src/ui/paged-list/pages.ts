@@ -70,12 +70,17 @@ export class Pages<Item> {
     return this.request.hasFailed && !this.answered();
   }
 
-  /** Asks for the page that was left, or for the first one where other filters have been chosen since. */
-  open(): void {
+  /**
+   * Asks for the page that was left, or for the first one where other filters have been chosen since. Nobody waits for a page
+   * that is out of sight, unless there is none to show yet.
+   */
+  open(isInSight = true): void {
     const { chosenFilters, currentPage, filters } = this;
-    this.askAndWait(
-      filters.areSameAs(chosenFilters) ? { page: currentPage, filters } : { page: 1, filters: chosenFilters },
-    );
+    const question = filters.areSameAs(chosenFilters)
+      ? { page: currentPage, filters }
+      : { page: 1, filters: chosenFilters };
+    if (isInSight || !this.answered()) this.askAndWait(question);
+    else this.ask(question);
   }
 
   /** Another page of what is on screen. */

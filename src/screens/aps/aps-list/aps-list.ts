@@ -86,7 +86,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     this.view.header.clickCallback = (stateName) =>
       this.transition.stateGo(stateName, { shouldShowApsList: this.kept.shouldShowApsList });
     this.chooseTypeOfList(this.kept.shouldShowApsList ?? !this.params.shouldShowApGroup);
-    this.pages.open();
+    this.pages.open(this.kept.shouldShowApsList);
     whenTenantIsReloaded(() => this.pages.refresh());
   }
 

@@ -42,7 +42,7 @@ import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/
 const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
 const ROWS = 5;
 
-/** What a tap opens from here, and the filters of the lists. */
+/** What a tap opens from here and from the lists. */
 const NEXT_SCREENS = [
   'app.show-alarm',
   'app.venuesList',
@@ -51,6 +51,7 @@ const NEXT_SCREENS = [
   'app.networkDetails',
   'app.aps-list',
   'app.ap-details',
+  'app.apGroupDetails',
   'app.sort-and-filter',
   'app.search',
 ] as const;
