@@ -72,6 +72,28 @@ async function goRound(page: Page, lookMs: number): Promise<Record<keyof typeof 
   return { Venues, Filter, APs, 'The source of an alarm': alarmSource, wayBack };
 }
 
+/** From a tap on a row of the dashboard until the whole details screen is drawn from memory, in ms: the slower kind's median. */
+export async function measureDetails(page: Page): Promise<number> {
+  await signIn(page, 'anna');
+  const medians: number[] = [];
+  for (const [name, shown] of [
+    ['Main Hall', 'app-venue-details .tiles > button'],
+    ['AP-1', 'app-ap-details .tiles > button'],
+  ] as const) {
+    const row = page.locator('app-dashboard .row', { has: page.getByText(name, { exact: true }) }).first();
+    const times: number[] = [];
+    while (times.length < ROUNDS) {
+      await row.scrollIntoViewIfNeeded();
+      await page.waitForTimeout(LOOK_MS);
+      times.push(await timeTap(page, row, shown));
+      await page.waitForTimeout(LOOK_MS);
+      await timeTap(page, page.getByRole('button', { name: 'Back', exact: true }), 'app-dashboard .row-name');
+    }
+    medians.push(median(times));
+  }
+  return Math.max(...medians);
+}
+
 /** `shown` selects what the tap brings on screen. */
 async function timeTap(page: Page, button: Locator, shown: string): Promise<number> {
   const duration = page.evaluate(

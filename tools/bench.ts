@@ -3,7 +3,7 @@ import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
 import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-signed-in';
-import { measureTaps, ROUNDS } from './bench-taps';
+import { measureDetails, measureTaps, ROUNDS } from './bench-taps';
 import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
 
@@ -23,6 +23,7 @@ try {
   console.log(`  without the font (${Math.round(font)} kB) and the texts (${Math.round(texts)} kB)`);
   report('a tap answers', await tapAnswer(page), 'ms', 100);
   report('sign-in to a usable dashboard, slow replies', await measureSignIn(await openPage()), 'ms', LONGEST_SIGN_IN);
+  report('a details screen stands from memory', await measureDetails(await openPage()), 'ms', 100);
   report('one change-detection pass with a full list', await measurePass(await openPage()), 'ms', 1);
 
   console.log('\nOn a phone six times slower, on a thin line:');

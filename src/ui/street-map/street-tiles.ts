@@ -1,13 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  DestroyRef,
-  ElementRef,
-  inject,
-  input,
-  signal,
-  ViewEncapsulation,
-} from '@angular/core';
+import { Component, DestroyRef, effect, ElementRef, inject, input, signal, ViewEncapsulation } from '@angular/core';
 import { Map, TileLayer } from 'leaflet';
 import { Settings } from '../../reference/settings';
 
@@ -36,7 +27,7 @@ export class StreetTiles {
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
     let map: Map | undefined;
-    afterRenderEffect(() => {
+    effect(() => {
       map ??= this.draw(element);
       map.setView(this.place(), ZOOM);
     });

@@ -101,8 +101,9 @@ export class ApDetailsController extends State<'app.ap-details'> {
   private refreshState(): void {
     const show = () => this.answers.update((number) => number + 1);
     void this.request.follow(this.aps.getOneByPage(this.apId), show, () => {
-      // Who has seen a state needn't know that there is no newer one.
-      if (!this.answers()) void this.messages.showPopup({ body: 'ERROR_FETCHING_AP_DETAILS' });
+      // Who has seen a state needn't know that there is no newer one, and who has left the screen needn't know at all.
+      const isMissed = !this.answers() && this.transition.currentView() === this.view;
+      if (isMissed) void this.messages.showPopup({ body: 'ERROR_FETCHING_AP_DETAILS' });
       show();
     });
   }
