@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { StreetTiles } from './street-tiles';
 
 /** Decimal degrees, as the tenant has them: texts, which may be missing or empty. */
@@ -6,6 +6,9 @@ export interface Position {
   latitude?: string;
   longitude?: string;
 }
+
+/** So long a new page may take to slide in. */
+const SLIDE_MS = 300;
 
 /**
  * Where something is: a pin with its picture, as wide as what it stands in. The streets come behind it once the page has slid
@@ -17,7 +20,7 @@ export interface Position {
   styleUrl: './street-map.css',
   template: `
     @if (place(); as place) {
-      @defer (on timer(300ms)) {
+      @defer (when hasSlidIn()) {
         <app-street-tiles [place]="place" />
       } @error {}
     }
@@ -35,6 +38,7 @@ export class StreetMap {
   /** What the picture says, for those who don't see it. */
   readonly state = input('');
 
+  protected readonly hasSlidIn = signal(false);
   protected readonly place = computed(
     () => {
       const { latitude = '', longitude = '' } = this.position() ?? {};
@@ -44,4 +48,8 @@ export class StreetMap {
     // Every load of the tenant brings the same position anew.
     { equal: (before, now) => String(before) === String(now) },
   );
+
+  constructor() {
+    setTimeout(() => this.hasSlidIn.set(true), SLIDE_MS);
+  }
 }
