@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { openTenant } from '../../tenant/testing/tenant-session';
+import { waitFor } from '../../testing/wait-for';
 import { ApsMaModel } from './aps-ma-model';
 
 async function openAps() {
@@ -57,6 +58,17 @@ describe('an AP of a group', () => {
     expect(seen()).toEqual(expected);
     await store.refreshData();
     expect(seen()).toEqual(expected);
+  });
+
+  it('is deleted, too, when a load of the tenant tells so before the lost answer', async () => {
+    const { aps, service, store } = await openAps();
+    await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...lostAnswer, delay: 400 });
+    const deletion = aps.deleteAp(OFFICE_1);
+    await waitFor(async () => {
+      await store.refreshData();
+      expect(aps.getOne(OFFICE_1)).toBeUndefined();
+    });
+    await expect(deletion).resolves.toBeUndefined();
   });
 
   it('is what the service says when it can not be put back', async () => {

@@ -67,9 +67,11 @@ export class ApsMaModel extends ApsModel {
   }
 
   private async isGone(serialNumber: string): Promise<boolean> {
-    const venue = this.venues.getOne(this.getOne(serialNumber)!.venue.name)!;
+    const ap = this.getOne(serialNumber);
+    // A load of the tenant may have come between.
+    if (!ap) return true;
     try {
-      await venue.aps.ap.get(serialNumber);
+      await this.venues.getOne(ap.venue.name)!.aps.ap.get(serialNumber);
       return false;
     } catch (error) {
       if (error instanceof RequestFailed && error.status === 404) return true;
