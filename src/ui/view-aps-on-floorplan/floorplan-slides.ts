@@ -1,4 +1,4 @@
-import { effect, inject, type Signal, untracked } from '@angular/core';
+import { DestroyRef, effect, inject, type Signal, untracked } from '@angular/core';
 import { ApsModel } from '../../models/aps-model';
 import { VenuesModel } from '../../models/venues-model';
 import { whenTenantIsReloaded } from '../../navigation/when-tenant-is-reloaded';
@@ -24,6 +24,9 @@ export class FloorplanSlides {
   private readonly logger = inject(LoggerService);
   private readonly venues = inject(VenuesModel);
   private readonly addresses = new LatestRequest();
+  private readonly destroyRef = inject(DestroyRef);
+  /** From then on it is known which plans have a picture, also while that is asked anew. */
+  private isAnswered = false;
 
   private readonly all = fromTree((): FloorplanSlide[] => {
     const [aps, apId] = [this.aps.getByVenue(this.venueId()), this.apId()];
@@ -37,7 +40,7 @@ export class FloorplanSlides {
     private readonly venueId: Signal<string>,
     private readonly apId: Signal<string | undefined>,
     /** Off while somebody else still asks for the states. */
-    private readonly areStatesAsked: Signal<boolean>,
+    private readonly shouldRequestState: Signal<boolean>,
   ) {
     effect(() => this.askForAddresses(this.venueId()));
     effect(() => this.askForStates(this.venueId()));
@@ -54,41 +57,40 @@ export class FloorplanSlides {
   }
 
   isLoading({ image }: Floorplan): boolean {
-    return !image.uri && this.addresses.isRunning;
+    return !image.uri && !this.isAnswered && this.addresses.isRunning;
   }
 
   hasFailed({ image }: Floorplan): boolean {
-    return !image.uri && this.addresses.hasFailed;
+    return !image.uri && !this.isAnswered && this.addresses.hasFailed;
   }
 
   hasNoPicture({ image }: Floorplan): boolean {
     return !image.uri && this.isAnswered;
   }
 
-  private get isAnswered(): boolean {
-    return !this.addresses.isRunning && !this.addresses.hasFailed;
-  }
-
   private askForAddresses(venueId: string): void {
     untracked(() => {
-      if (this.all().length > 0) void this.addresses.follow(this.venues.refreshFloorplans(venueId));
+      if (this.all().length === 0) return;
+      void this.addresses.follow(this.venues.refreshFloorplans(venueId), () => (this.isAnswered = true));
     });
   }
 
   private askForStates(venueId: string): void {
-    if (!this.areStatesAsked()) return;
+    if (!this.shouldRequestState()) return;
     untracked(() => {
       if (this.all().length > 0) void this.refreshStates(venueId);
     });
   }
 
-  /** Page by page. After a failure the markers show what the tree knows. */
+  /** Page by page, as long as the plans are there. After a failure the markers show what the tree knows. */
   private async refreshStates(venueId: string): Promise<void> {
     const filter = { filterParameter: 'venue', filterValue: venueId };
     try {
       const { apMetadata = [], totalCount } = await this.aps.getPage(1, filter, false);
       const pages = apMetadata.length > 0 ? Math.ceil(totalCount / apMetadata.length) : 1;
-      for (let page = 2; page <= pages; page++) await this.aps.getPage(page, filter, false);
+      for (let page = 2; page <= pages && !this.destroyRef.destroyed; page++) {
+        await this.aps.getPage(page, filter, false);
+      }
     } catch (error) {
       if (!(error instanceof SessionEnded)) this.logger.error('could not fetch the status of APs');
     }

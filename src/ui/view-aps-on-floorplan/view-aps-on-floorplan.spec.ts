@@ -3,6 +3,7 @@ import { Texts } from '../../messages/texts';
 import { AdministratorModel } from '../../models/administrator-model';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
+import { CommonService } from '../../rules/common-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
 import { ViewApsOnFloorplan } from './view-aps-on-floorplan';
@@ -14,20 +15,21 @@ const VENUE = 'Main_Hall_v01';
 interface Options {
   /** The name of an AP. */
   ap?: string;
-  areStatesAsked?: boolean;
+  shouldRequestState?: boolean;
   fault?: object;
   isReadOnlyMode?: boolean;
   venueId?: string;
 }
 
-async function open({ ap, areStatesAsked = true, fault, isReadOnlyMode = false, venueId = VENUE }: Options = {}) {
+async function open({ ap, shouldRequestState = true, fault, isReadOnlyMode = false, venueId = VENUE }: Options = {}) {
   const stateGo = vi.fn();
+  const view = new View('app.venueDetails', { id: venueId, totalOfClients: undefined });
   TestBed.configureTestingModule({
     providers: [
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => isReadOnlyMode } },
       { provide: Texts, useValue: new Texts({ FLOOR_PLAN_WITHOUT_NUMBER: '{count} plans' }) },
-      { provide: TransitionService, useValue: { stateGo } },
-      { provide: View, useValue: new View('app.venueDetails', { id: venueId, totalOfClients: undefined }) },
+      { provide: TransitionService, useValue: { stateGo, currentView: () => view } },
+      { provide: View, useValue: view },
     ],
   });
   const { service, store } = await openTenant('anna@example.com', 'heron');
@@ -36,7 +38,7 @@ async function open({ ap, areStatesAsked = true, fault, isReadOnlyMode = false, 
   const page = TestBed.createComponent(ViewApsOnFloorplan);
   page.componentRef.setInput('venueId', venueId);
   page.componentRef.setInput('apId', apId);
-  page.componentRef.setInput('areStatesAsked', areStatesAsked);
+  page.componentRef.setInput('shouldRequestState', shouldRequestState);
   page.autoDetectChanges();
   const element = page.nativeElement as HTMLElement;
   const texts = (selector: string) =>
@@ -104,8 +106,12 @@ describe('a plan without a picture', () => {
   ];
   const fault = { body: { 'vantel-tnb:floorplans': { floorplan: plans } } };
 
-  it('is left out at its venue', async () => {
-    expect((await open({ fault })).texts('h2, .name')).toEqual(['1 plans', 'Ground Floor']);
+  it('is left out at its venue, also while the tenant is loaded anew', async () => {
+    const { page, texts } = await open({ fault });
+    expect(texts('h2, .name')).toEqual(['1 plans', 'Ground Floor']);
+    TestBed.inject(CommonService).tenantReloaded.next();
+    page.detectChanges();
+    expect(texts('h2, .name')).toEqual(['1 plans', 'Ground Floor']);
   });
 
   it('leaves its place empty where an AP is on it', async () => {
@@ -128,9 +134,9 @@ it('says so in the place of a single picture, too', async () => {
 });
 
 it('leaves the states to its host until that has them', async () => {
-  const { page, service } = await open({ ap: 'Lobby-AP-1', areStatesAsked: false });
+  const { page, service } = await open({ ap: 'Lobby-AP-1', shouldRequestState: false });
   const asked = () => service.control<{ requests: unknown[] }>('GET', `requests?path=${STATES}`);
   expect((await asked()).requests).toEqual([]);
-  page.componentRef.setInput('areStatesAsked', true);
+  page.componentRef.setInput('shouldRequestState', true);
   await waitFor(async () => expect((await asked()).requests).toHaveLength(1));
 });

@@ -23,9 +23,9 @@ export class ViewApsOnFloorplan {
   /** The serial number. */
   readonly apId = input<string>();
   /** For a host that asks for the AP's state itself: false until its answer is there, or has failed. */
-  readonly areStatesAsked = input(true);
+  readonly shouldRequestState = input(true);
 
-  protected readonly floorplans = new FloorplanSlides(this.venueId, this.apId, this.areStatesAsked);
+  protected readonly floorplans = new FloorplanSlides(this.venueId, this.apId, this.shouldRequestState);
   /** Which slide is in sight. */
   protected readonly present = signal(0);
 

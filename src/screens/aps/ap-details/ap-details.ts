@@ -69,7 +69,7 @@ export class ApDetailsController extends State<'app.ap-details'> {
   protected readonly answers = signal(0);
   private readonly request = new LatestRequest();
   private readonly timingMaster = signal<string | undefined>(undefined);
-  private totalOfEvents = 0;
+  private totalOfEvents?: number;
 
   protected readonly ap = entityOfScreen(() => this.aps.getOne(this.apId));
   protected readonly state = fromTree(() => (this.answers() ? this.stateOf(this.ap()!) : undefined));
@@ -147,7 +147,9 @@ export class ApDetailsController extends State<'app.ap-details'> {
 
   private tilesOf(ap: Ap): CardsDataTile[] {
     const { id, venue } = ap;
-    const clients = this.answers() ? Number(ap.states.details?.numClients) || 0 : undefined;
+    const { details } = ap.states;
+    const isCountUnknown = this.request.hasFailed && !details;
+    const totalOfClients = this.answers() && !isCountUnknown ? Number(details?.numClients) || 0 : undefined;
     return [
       {
         text: 'NETWORKS',
@@ -165,11 +167,10 @@ export class ApDetailsController extends State<'app.ap-details'> {
         },
       },
       {
-        text: 'CLIENTS',
+        text: isCountUnknown ? 'CLIENTS_WITHOUT_NUMBERS' : 'CLIENTS',
         icon: 'vc-client',
-        statistic: clients,
-        clickCallback: () =>
-          this.transition.stateGo('app.client-list', { type: 'ap', id, totalOfClients: clients ?? 0 }),
+        statistic: isCountUnknown ? 0 : totalOfClients,
+        clickCallback: () => this.transition.stateGo('app.client-list', { type: 'ap', id, totalOfClients }),
       },
     ];
   }
