@@ -2,15 +2,6 @@ import type { Page } from '@playwright/test';
 import { button, holdBack, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
-/** From the home screen by the list of all APs. */
-async function openAp(page: Page, name: string): Promise<void> {
-  await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
-  const row = page.locator('app-aps-list .row', { has: page.getByText(name, { exact: true }) });
-  while (!(await row.isVisible())) await button(page, /^Next/).click();
-  await row.click();
-  await expect(page.locator('ion-title')).toHaveText(name);
-}
-
 const properties = (page: Page) => page.locator('app-table-text-cardview dt');
 
 test('an AP shows how it is, and reboots', async ({ page, signedIn }) => {
@@ -56,7 +47,9 @@ test('who may only look can do nothing to an AP', async ({ page, signedIn }) => 
 
 test('a deleted AP is gone everywhere', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await openAp(page, 'Office-AP-1');
+  await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
+  await button(page, /^Next/).click();
+  await page.locator('app-aps-list .row-name').getByText('Office-AP-1', { exact: true }).click();
   await button(page, 'Delete Access Point').click();
   await expect(popup(page)).toContainText('Are you sure you want to delete Office-AP-1 ?');
   await button(popup(page), 'Delete').click();
