@@ -30,6 +30,8 @@ test('what the tenant holds of an AP stands before the service answers, and noth
   const card = page.locator('app-table-text-cardview');
   await expect(card).toContainText('Main Hall');
   await expect(page.locator('app-ap-details app-alarm-list')).toContainText('Power restored');
+  // Until then the AP is still sliding in.
+  await expect(page.locator('app-dashboard')).toBeHidden();
   const places = async () => [await page.locator('.top-card').boundingBox(), await card.boundingBox()];
   const before = await places();
   letGo();
