@@ -27,6 +27,7 @@ import { Settings } from '../../../reference/settings';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { isOnNetwork, recoverySsidOf } from '../../../rules/aps/recovery-network';
+import { isApOnFloorplan } from '../../../rules/floor-plans/ap-on-floorplan';
 import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { HttpService } from '../../../session/http-service';
 import { IconButton } from '../../../ui/icon-button/icon-button';
@@ -120,9 +121,9 @@ export class RecoverMeController
 
   /** Whether the AP hangs on a floor plan that has a picture. */
   shouldShowViewOnFloorplanBtn(): boolean {
-    const { venue, metadata } = this.currentAp()!;
-    const floorName = metadata?.locationInfo?.pixelLocation?.floorName;
-    return Boolean(floorName && this.venues.getFloorplanById(floorName, venue.name)?.image?.uri);
+    const ap = this.currentAp()!;
+    const plans = this.venues.getOne(ap.venue.name)?.floorplans.floorplan ?? [];
+    return plans.some((plan) => plan.image.uri && isApOnFloorplan(ap, plan));
   }
 
   /** Before anybody walks to the AP: there is no internet in its network. */
