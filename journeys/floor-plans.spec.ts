@@ -54,6 +54,17 @@ test('the floor plans of a venue show how each AP is doing', async ({ page, sign
   await expect(button(page, 'Add Floor Plan')).toBeInViewport();
 });
 
+test('a floor plan opens where it is tapped, and is in sight again on the way back', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await openVenue(page);
+  await button(card(page), 'First Floor').click();
+  await expect(viewer(page).getByText('First Floor')).toBeInViewport();
+  await expect(viewer(page).getByText('Ground Floor')).not.toBeInViewport();
+  await button(page, 'Back').click();
+  await expect(button(card(page), 'First Floor')).toBeInViewport();
+  await expect(button(card(page), 'Ground Floor')).not.toBeInViewport();
+});
+
 test('an AP is marked among the others on its floor', async ({ page, signedIn }) => {
   await signedIn('anna');
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();

@@ -19,6 +19,7 @@ import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
 import { AlarmList } from './alarm-list';
 import type { Alarm } from '../../tenant/operations/alarm-operations';
+import { stubResizeObserver } from '../../testing/without-layout';
 
 const NOW = new Date('2026-01-07T09:15:00Z');
 const LOBBY = { id: 'lobby', provisioningData: { name: 'Lobby' }, venue: { name: 'hall' } };
@@ -48,13 +49,7 @@ beforeEach(() => {
       disconnect = () => undefined;
     },
   );
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe = () => undefined;
-      disconnect = () => undefined;
-    },
-  );
+  stubResizeObserver();
 });
 
 afterEach(() => {

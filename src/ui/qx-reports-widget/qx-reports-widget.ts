@@ -14,6 +14,13 @@ import { QxChartController } from '../qx-chart/qx-chart';
 import { QxChartLegendController } from '../qx-chart-legend/qx-chart-legend';
 import { QxReportTimeFilterController } from '../qx-report-time-filter/qx-report-time-filter';
 
+/** What the user finds again when coming back. */
+interface KeptTraffic {
+  trafficPeriod?: TimeRangeEnum;
+  /** Said in a line, which the next answer waits in, too: most likely it says the same. */
+  hasNoTraffic?: boolean;
+}
+
 /** The traffic volume and the number of clients over time as two charts. The heading in it stands beside the periods. */
 @Component({
   selector: 'app-qx-reports-widget',
@@ -38,12 +45,10 @@ export class QxReportsWidgetController {
   /** Each report that is asked for, settled once it is there or has failed. */
   readonly reportPromise = output<Promise<unknown>>();
 
-  protected readonly kept = inject(View).kept as { trafficPeriod?: TimeRangeEnum };
+  protected readonly kept = inject(View).kept as KeptTraffic;
   protected readonly request = new LatestRequest();
   private readonly reportFactory = inject(ReportsService).reportFactory;
   protected choosenReports = this.chartsToCome();
-  /** Said in a line, which the next answer waits in, too: most likely it says the same. */
-  protected hasNoData = false;
   /** What the traffic is narrowed to, by the names of the filters. */
   private readonly scope = computed((): Record<string, string> => {
     const { AP, Venue, WLAN } = this.reportFactory.filterNames;
@@ -80,7 +85,7 @@ export class QxReportsWidgetController {
 
   private showCharts(report: IChartReport): void {
     this.choosenReports = chartsOf(report);
-    this.hasNoData = report.series.length === 0;
+    this.kept.hasNoTraffic = report.series.length === 0;
   }
 
   private chartsToCome(): IChartReport[] {

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { StatusMark } from '../status-mark/status-mark';
@@ -21,10 +22,20 @@ export class TableTextCardviewController {
   /** Without it all rows are shown. */
   readonly numberOfExposedCells = input(Infinity);
 
-  protected readonly isOpen = signal(false);
-  protected readonly shown = computed(() =>
-    this.tableData().slice(0, this.isOpen() ? undefined : this.numberOfExposedCells()),
-  );
+  /** Who comes back finds the rows as they were left, by the titles of their cards. */
+  protected readonly kept = inject(View).kept as { openTables?: Partial<Record<TextKey, boolean>> };
+
+  protected get isOpen(): boolean {
+    return Boolean(this.kept.openTables?.[this.title()]);
+  }
+
+  protected get shown(): readonly KeyValue[] {
+    return this.tableData().slice(0, this.isOpen ? undefined : this.numberOfExposedCells());
+  }
+
+  protected toggle(): void {
+    this.kept.openTables = { ...this.kept.openTables, [this.title()]: !this.isOpen };
+  }
 
   protected hasNothingToTell(value: Phrase): boolean {
     return typeof value === 'object' && 'plain' in value && NOTHING_TO_TELL.includes(value.plain);

@@ -6,6 +6,7 @@ import { View } from '../../navigation/view';
 import { CommonService } from '../../rules/common-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
+import { stubResizeObserver } from '../../testing/without-layout';
 import { ViewApsOnFloorplan } from './view-aps-on-floorplan';
 
 const ADDRESSES = 'floorplans\\?select';
@@ -20,6 +21,9 @@ interface Options {
   isReadOnlyMode?: boolean;
   venueId?: string;
 }
+
+beforeEach(stubResizeObserver);
+afterEach(() => vi.unstubAllGlobals());
 
 async function open({ ap, shouldRequestState = true, fault, isReadOnlyMode = false, venueId = VENUE }: Options = {}) {
   const stateGo = vi.fn();
@@ -66,9 +70,9 @@ it('shows the plans of a venue with the APs on them', async () => {
       'Office-AP-3, Configuration failed',
     ]),
   );
-  element.querySelector<HTMLElement>('.name')!.click();
+  element.querySelectorAll<HTMLElement>('.name')[1]!.click();
   const viewer = { name: VENUE, apId: undefined, isVertical: true, isEditMode: false };
-  expect(stateGo).toHaveBeenLastCalledWith('app.floorplan-viewer', viewer);
+  expect(stateGo).toHaveBeenLastCalledWith('app.floorplan-viewer', viewer, { kept: { slide: 1 } });
   link()!.click();
   expect(stateGo).toHaveBeenLastCalledWith('app.floorplan-master-state.add-floorplan', { id: VENUE });
 });
@@ -81,7 +85,7 @@ it('shows an AP among the others on its floor', async () => {
   expect(markers('.dimmed')).toHaveLength(2);
   link()!.click();
   const viewer = { name: VENUE, apId, isVertical: false, isEditMode: true };
-  expect(stateGo).toHaveBeenLastCalledWith('app.floorplan-viewer', viewer);
+  expect(stateGo).toHaveBeenLastCalledWith('app.floorplan-viewer', viewer, { kept: { slide: 0 } });
 });
 
 it.each(['AP-1', 'AP-3'])('offers to place an AP that is on no plan: %s', async (ap) => {

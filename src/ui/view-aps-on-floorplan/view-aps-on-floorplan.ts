@@ -1,10 +1,11 @@
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
 import { TransitionService } from '../../navigation/transition-service';
 import type { TextKey } from '../../reference/text-key';
 import { ImageMappingIcons } from '../image-mapping-icons/image-mapping-icons';
 import { FloorplanSlides } from './floorplan-slides';
+import { type KeptSlide, PresentSlide } from './present-slide';
 import { SlideDots } from './slide-dots';
 
 /**
@@ -13,7 +14,7 @@ import { SlideDots } from './slide-dots';
  */
 @Component({
   selector: 'app-view-aps-on-floorplan',
-  imports: [ImageMappingIcons, SlideDots, TranslatePipe],
+  imports: [ImageMappingIcons, PresentSlide, SlideDots, TranslatePipe],
   templateUrl: './view-aps-on-floorplan.html',
   styleUrl: './view-aps-on-floorplan.css',
   host: { class: 'card', '[hidden]': 'floorplans.shown.length === 0 && !link' },
@@ -26,8 +27,6 @@ export class ViewApsOnFloorplan {
   readonly shouldRequestState = input(true);
 
   protected readonly floorplans = new FloorplanSlides(this.venueId, this.apId, this.shouldRequestState);
-  /** Which slide is in sight. */
-  protected readonly present = signal(0);
 
   private readonly administrators = inject(AdministratorModel);
   private readonly transition = inject(TransitionService);
@@ -47,12 +46,13 @@ export class ViewApsOnFloorplan {
     return this.floorplans.hasNoPicture(plan) ? undefined : { text: 'EDIT', open: () => this.click(true) };
   }
 
-  protected click(isEditMode = false): void {
+  /** The viewer begins with the slide that was tapped. */
+  protected click(isEditMode: boolean, slide = 0): void {
     const [name, apId] = [this.venueId(), this.apId()];
-    this.transition.stateGo('app.floorplan-viewer', { name, apId, isVertical: !isEditMode, isEditMode });
-  }
-
-  protected follow({ scrollLeft, clientWidth }: HTMLElement): void {
-    this.present.set(Math.round(scrollLeft / clientWidth));
+    this.transition.stateGo(
+      'app.floorplan-viewer',
+      { name, apId, isVertical: !isEditMode, isEditMode },
+      { kept: { slide } satisfies KeptSlide },
+    );
   }
 }

@@ -7,17 +7,10 @@ import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import type { ApGroup } from '../../../tenant/tree/tenant-tree';
 import { waitFor } from '../../../testing/wait-for';
+import { stubResizeObserver } from '../../../testing/without-layout';
 import { ApGroupDetailsController } from './ap-group-details';
 
-beforeEach(() => {
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe = () => undefined;
-      disconnect = () => undefined;
-    },
-  );
-});
+beforeEach(stubResizeObserver);
 afterEach(() => vi.unstubAllGlobals());
 
 async function open(name: string, change?: (group: ApGroup) => void) {

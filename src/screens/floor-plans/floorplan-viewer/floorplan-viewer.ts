@@ -11,6 +11,7 @@ import { ApStatusPopup } from '../../../ui/ap-status-popup/ap-status-popup';
 import { ImageMappingIcons } from '../../../ui/image-mapping-icons/image-mapping-icons';
 import { PinchZoom } from '../../../ui/pinch-zoom/pinch-zoom';
 import { FloorplanSlides } from '../../../ui/view-aps-on-floorplan/floorplan-slides';
+import { PresentSlide } from '../../../ui/view-aps-on-floorplan/present-slide';
 import { SlideDots } from '../../../ui/view-aps-on-floorplan/slide-dots';
 import { ScreenNotBuilt } from '../../not-built/screen-not-built';
 
@@ -20,7 +21,7 @@ import { ScreenNotBuilt } from '../../not-built/screen-not-built';
  */
 @Component({
   selector: 'app-floorplan-viewer',
-  imports: [ImageMappingIcons, IonContent, PinchZoom, ScreenNotBuilt, SlideDots],
+  imports: [ImageMappingIcons, IonContent, PinchZoom, PresentSlide, ScreenNotBuilt, SlideDots],
   templateUrl: './floorplan-viewer.html',
   styleUrl: './floorplan-viewer.css',
 })
@@ -31,8 +32,6 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
     signal(this.params.apId || undefined),
     signal(true),
   );
-  /** Which slide is in sight. */
-  protected readonly present = signal(0);
 
   private readonly aps = inject(ApsModel);
   private readonly messages = inject(MessageHandlingService);
@@ -51,9 +50,5 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
   protected showPopover(ap: Ap): void {
     const body = { component: ApStatusPopup, inputs: { apId: ap.id } };
     void this.messages.showPopup({ title: { plain: nameOfAp(ap) }, body });
-  }
-
-  protected follow({ scrollTop, clientHeight }: HTMLElement): void {
-    this.present.set(Math.round(scrollTop / clientHeight));
   }
 }
