@@ -13,6 +13,9 @@ test('an AP shows how it is, and reboots', async ({ page, signedIn }) => {
   await expect(properties(page)).toHaveCount(5);
   await button(page, 'More').click();
   await expect(properties(page)).toHaveCount(14);
+  await button(page, 'Main Hall').click();
+  await button(page, 'Back').click();
+  await expect(properties(page)).toHaveCount(14);
   await button(page, 'Less').click();
   await expect(properties(page)).toHaveCount(5);
   await button(page, 'Reboot AP').click();
@@ -60,4 +63,18 @@ test('a deleted AP is gone everywhere', async ({ page, signedIn }) => {
   await expect(page.locator('app-dashboard')).toContainText('44 APs');
   await button(page, '(3 AP Groups)').click();
   await expect(page.locator('.row', { hasText: 'Offices' })).toContainText('Members: 2');
+});
+
+test('who looks at an AP that somebody else deletes is told, and led back', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  await expect(page.locator('.top-card')).toContainText('Disconnected from cloud');
+  const address = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
+  expect((await page.request.delete(`/na/t/heron/${address}`)).ok()).toBe(true);
+  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
+  await page.keyboard.press('Shift');
+  await page.clock.fastForward('15:00');
+  await expect(page.getByText('Item not found')).toBeVisible();
+  await sayOk(page);
+  await expect(page.locator('app-dashboard')).toContainText('44 APs');
 });

@@ -3,19 +3,30 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { fromTree } from '../tenant/from-tree';
 import { TransitionService } from './transition-service';
 import { View } from './view';
+import { whenTenantIsReloaded } from './when-tenant-is-reloaded';
 
 /**
  * What a details screen is about, as the tenant has it now; once it is gone, as it was last. Where the tenant doesn't have it
- * when the screen is opened, the user is told, and led back.
+ * when the screen is opened, or somebody else has deleted it meanwhile, the user is told, and led back.
  */
 export function entityOfScreen<Entity>(find: () => Entity | undefined): Signal<Entity | undefined> {
   const transition = inject(TransitionService);
   const view = inject(View);
+  const messages = inject(MessageHandlingService);
+  const leadBack = async () => {
+    await messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+    if (transition.currentView() === view) transition.goBack();
+  };
   let last = find();
-  if (!last) {
-    void inject(MessageHandlingService)
-      .showPopup({ body: 'ITEM_NOT_FOUND' })
-      .then(() => transition.currentView() === view && transition.goBack());
-  }
-  return fromTree(() => (last = find() ?? last));
+  let isThere = Boolean(last);
+  if (!isThere) void leadBack();
+  // Who has deleted it here is told by then.
+  whenTenantIsReloaded(() => {
+    if (isThere && !find()) void leadBack();
+  });
+  return fromTree(() => {
+    const found = find();
+    isThere = Boolean(found);
+    return (last = found ?? last);
+  });
 }

@@ -247,8 +247,13 @@ export class AlarmList implements OnInit {
       lastStatusChange: this.getLastStatusChange(alarm),
       image: getSeverityIcon(alarm.lastPerceivedSeverity),
       rootCauseObject: alarm.rootCauseObject,
-      isSourceLink: StringUtils.isValidMacAddress(alarm.rootCauseObject) || isSerialNumber(alarm.rootCauseObject),
+      isSourceLink: !this.isOnScreenOfItsAp() && namesAp(alarm.rootCauseObject),
     };
+  }
+
+  /** There a link to the AP would lead nowhere. */
+  private isOnScreenOfItsAp(): boolean {
+    return Boolean(this.apId()) && !this.isOnScreenOfAllAlarms;
   }
 
   private getLastStatusChange({ lastStatusChange }: Alarm): string {
@@ -285,4 +290,8 @@ export class AlarmList implements OnInit {
     this.actions.resetActionsCache();
     this.common.alarmsCleared.next();
   }
+}
+
+function namesAp(source: string): boolean {
+  return StringUtils.isValidMacAddress(source) || isSerialNumber(source);
 }
