@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
@@ -24,6 +25,13 @@ export class TableTextCardviewController {
 
   /** Who comes back finds the rows as they were left, by the titles of their cards. */
   protected readonly kept = inject(View).kept as { openTables?: Partial<Record<TextKey, boolean>> };
+
+  /** Those that explain something in brackets. */
+  protected readonly hasLongLabels = computed(() =>
+    this.tableData().some(({ colName }) => this.texts.translate(colName, { count: 0 }).includes('(')),
+  );
+
+  private readonly texts = inject(Texts);
 
   protected get isOpen(): boolean {
     return Boolean(this.kept.openTables?.[this.title()]);
