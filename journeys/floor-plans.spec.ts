@@ -60,6 +60,18 @@ test('a floor plan opens where it is tapped, and is in sight again on the way ba
   await button(card(page), 'First Floor').click();
   await expect(viewer(page).getByText('First Floor')).toBeInViewport();
   await expect(viewer(page).getByText('Ground Floor')).not.toBeInViewport();
+  // It lies on its side, unless the phone is turned, too.
+  const isWide = () =>
+    viewer(page)
+      .locator('.picture')
+      .last()
+      .boundingBox()
+      .then((box) => box!.width > box!.height);
+  await expect.poll(isWide).toBe(false);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(isWide).toBe(true);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(viewer(page).getByText('First Floor')).toBeInViewport();
   await button(page, 'Back').click();
   await expect(button(card(page), 'First Floor')).toBeInViewport();
   await expect(button(card(page), 'Ground Floor')).not.toBeInViewport();

@@ -40,6 +40,8 @@ test('the traffic card tells what went through the network, and when', async ({ 
   await page.getByRole('button', { name: 'Main Hall Networks: 3' }).click();
   await page.waitForURL(/\/venue\//);
   await page.getByRole('button', { name: 'Back', exact: true }).click();
+  // Until then the venue, with tabs of its own, is still sliding away.
+  await expect(page.locator('app-venue-details')).toHaveCount(0);
   await expect(tab(page, 'Last 7 Days')).toHaveAttribute('aria-selected', 'true');
   await scrollToCharts(page);
   await expect(volume(page)).toContainText('2 Jan');

@@ -1,11 +1,13 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { QxReportsWidgetController } from '../qx-reports-widget/qx-reports-widget';
 
-/** The traffic of the tenant, or of one venue, network or AP, as a card. */
+/** The traffic of the tenant, or of one venue, network or AP, as a card. It shrinks where there was none. */
 @Component({
   selector: 'app-chart-card-view',
   imports: [QxReportsWidgetController, TranslatePipe],
+  hostDirectives: [IgnoreTapsBelow],
   template: `
     <app-qx-reports-widget
       [venue]="venue()"
