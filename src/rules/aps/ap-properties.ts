@@ -58,11 +58,7 @@ export class ApProperties {
       radioRow('RF_CHANNEL', 'rfChannel'),
       radioRow('RF_BAND', 'rfBandwidth'),
       radioRow('TX_POWER', 'transmitterPower'),
-      row('SERIAL_NUMBER', ap.serialNumber),
-      live('MAC_ADDRESS', details?.macAddress),
-      live('IP_ADDRESS', details?.ipAddressInternal),
-      live('EXT_IP_ADDRESS', details?.ipAddressExternal),
-      live('MODEL', details?.model),
+      ...rowsOfDevice(ap, known),
       live('FW_VERSION', details?.fwVersion),
     ];
   }
@@ -72,11 +68,7 @@ export class ApProperties {
     const live = liveRow(known);
     const timingRole = ap.lteCustomization?.timingRole;
     return [
-      row('SERIAL_NUMBER', ap.serialNumber),
-      live('MAC_ADDRESS', details?.macAddress),
-      live('IP_ADDRESS', details?.ipAddressInternal),
-      live('EXT_IP_ADDRESS', details?.ipAddressExternal),
-      live('MODEL', details?.model),
+      ...rowsOfDevice(ap, known),
       live('BAND', lteDetails?.band),
       live('FW_VERSION', details?.fwVersion),
       live('AP_ID_ECGI', lteDetails?.ecgi),
@@ -104,6 +96,17 @@ export class ApProperties {
       live('LAST_SEEN', lastSeenTimestamp && this.dateTime.convertTimestampToDateTime(lastSeenTimestamp, format)),
     ];
   }
+}
+
+function rowsOfDevice({ serialNumber, states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
+  const live = liveRow(known);
+  return [
+    row('SERIAL_NUMBER', serialNumber),
+    live('MAC_ADDRESS', details?.macAddress),
+    live('IP_ADDRESS', details?.ipAddressInternal),
+    live('EXT_IP_ADDRESS', details?.ipAddressExternal),
+    live('MODEL', details?.model),
+  ];
 }
 
 function row(colName: TextKey, value?: string | number | false): KeyValue & { firstValue: Phrase } {
