@@ -65,8 +65,11 @@ for (const [what, path, told] of [
         if (fault === tooLate) await page.clock.fastForward(LATE_ON_THE_PAGE);
         // Any answer but the form lets the user in, and the next request is refused.
         const isRefused = fault === REFUSAL || (what === 'the password' && 'body' in fault);
+        const form = await page.locator('app-login').elementHandle();
         await expectMessage(page, isRefused ? LOGIN_ERROR : told);
-        if (!isRefused) await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
+        // A refusal ends in a form of its own, which may be a moment late.
+        if (isRefused) await form!.waitForElementState('hidden');
+        else await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
         await steer('DELETE', 'faults');
       });
     }
