@@ -5,6 +5,7 @@ import { APStatusService } from '../../reference/ap-status-service';
 import { LatestRequest } from '../../reference/latest-request';
 import type { TextKey } from '../../reference/text-key';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
+import { LiveValue } from '../live-value/live-value';
 
 const UNKNOWN = '-';
 /** Of a radio that doesn't work now. */
@@ -13,7 +14,7 @@ const NONE = '--';
 /** How an AP is doing now, as the body of a popup. */
 @Component({
   selector: 'app-ap-status-popup',
-  imports: [TranslatePipe],
+  imports: [LiveValue, TranslatePipe],
   templateUrl: './ap-status-popup.html',
   styleUrl: './ap-status-popup.css',
 })

@@ -2,6 +2,7 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
+import { LiveValue } from '../live-value/live-value';
 
 export interface StackFooterLink {
   text: TextKey;
@@ -11,7 +12,7 @@ export interface StackFooterLink {
 /** What a top card shows: a name, the state with a second text, a picture, and links. */
 @Component({
   selector: 'app-custom-stacks-container',
-  imports: [TranslatePipe],
+  imports: [LiveValue, TranslatePipe],
   hostDirectives: [IgnoreTapsBelow],
   styleUrl: './custom-stacks-container.css',
   template: `
@@ -30,7 +31,7 @@ export interface StackFooterLink {
         @if (additionalText(); as text) {
           <span>{{ text | translate }}</span>
         } @else if (!state()) {
-          <span class="spinner in-line" role="img" [attr.aria-label]="'LOADING' | translate"></span>
+          <app-live-value />
         }
       </p>
       @if (img(); as picture) {

@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe } from '../../messages/translate-pipe';
 import type { TextKey } from '../../reference/text-key';
+import { LiveValue } from '../live-value/live-value';
 
 export interface CardsDataTile {
   /** Takes the number as "count". */
@@ -15,17 +15,14 @@ export interface CardsDataTile {
 /** What belongs to a thing, counted: each tile leads to a list. */
 @Component({
   selector: 'app-four-elements-card-view',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IonIcon, LiveValue],
   host: { class: 'tiles' },
   template: `
     @for (tile of cardsData(); track tile.text) {
       <button type="button" (click)="tile.clickCallback()">
         <ion-icon aria-hidden="true" [name]="tile.icon" />
-        @if (tile.statistic === undefined) {
-          <span class="spinner in-line" role="img" [attr.aria-label]="'LOADING' | translate"></span>
-        } @else {
-          {{ tile.text | translate: { count: tile.statistic } }}
-        }
+        @let count = tile.statistic;
+        <app-live-value [value]="count === undefined ? undefined : { key: tile.text, values: { count } }" />
       </button>
     }
   `,

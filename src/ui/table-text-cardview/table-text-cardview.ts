@@ -1,18 +1,16 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
-import type { Phrase, TextKey } from '../../reference/text-key';
+import type { TextKey } from '../../reference/text-key';
+import { LiveValue } from '../live-value/live-value';
 import { StatusMark } from '../status-mark/status-mark';
-
-const NOTHING_TO_TELL = ['-', '--', 'N/A'];
 
 /** Labelled values as a card. Where not all are exposed, its last line shows the others. */
 @Component({
   selector: 'app-table-text-cardview',
-  imports: [NgTemplateOutlet, StatusMark, TranslatePipe],
+  imports: [LiveValue, StatusMark, TranslatePipe],
   templateUrl: './table-text-cardview.html',
   styleUrl: './table-text-cardview.css',
   host: { class: 'card', style: 'display: block' },
@@ -43,9 +41,5 @@ export class TableTextCardviewController {
 
   protected toggle(): void {
     this.kept.openTables = { ...this.kept.openTables, [this.title()]: !this.isOpen };
-  }
-
-  protected hasNothingToTell(value: Phrase): boolean {
-    return typeof value === 'object' && 'plain' in value && NOTHING_TO_TELL.includes(value.plain);
   }
 }

@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, type TemplateRef, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -31,6 +30,7 @@ import { isApOnFloorplan } from '../../../rules/floor-plans/ap-on-floorplan';
 import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { HttpService } from '../../../session/http-service';
 import { IconButton } from '../../../ui/icon-button/icon-button';
+import { LiveValue } from '../../../ui/live-value/live-value';
 
 export enum RecoverMeClickActions {
   Copy,
@@ -46,7 +46,7 @@ const INTERNET_CHECK_MS = 10_000;
  */
 @Component({
   selector: 'app-recover-me',
-  imports: [IconButton, IonButton, IonContent, IonIcon, NgTemplateOutlet, TranslatePipe],
+  imports: [IconButton, IonButton, IonContent, IonIcon, LiveValue, TranslatePipe],
   templateUrl: './recover-me.html',
   styleUrl: './recover-me.css',
 })
