@@ -68,7 +68,12 @@ export const screens = {
   },
   'app.networkDetails': { url: '/network/:id', keep: false, load: notBuilt },
   'app.networks-ap': { url: '/networks-ap/:apId', keep: false, load: notBuilt },
-  'app.networksList': { url: '/networks/:apGroupId?type', keep: false, load: notBuilt },
+  'app.networksList': {
+    url: '/networks/:apGroupId?type',
+    params: { type: oneOf<'apGroup'>() },
+    keep: false,
+    load: notBuilt,
+  },
   'app.event-list': {
     url: '/event-list/:type/:id/:numOfFiltersApplied?areFiltered',
     params: { totalOfEvents: optional<number>(), venueId: optional<string>(), filters: optional<string>() },
@@ -263,7 +268,7 @@ export const screens = {
   },
   'app.add-network.manage-ap-group': {
     url: '/manage-ap-group',
-    params: { network: optional<unknown>(), venue: optional<string>(), title: optional<string>() },
+    params: { network: optional<string>(), venue: optional<string>(), isFromNetworkList: false },
     abstract: true,
     header: 'partOfWizard',
     wayBack: 'fromTab',
@@ -272,7 +277,7 @@ export const screens = {
   'app.add-network.manage-ap-group.ap-groups-selection': { url: '/ap-groups-selection', load: notBuilt },
   'app.add-network.manage-ap-group.ap-group-options': {
     url: '/ap-group-options',
-    params: { apGroup: optional<unknown>() },
+    params: { apGroup: optional<string>() },
     keep: false,
     load: notBuilt,
   },

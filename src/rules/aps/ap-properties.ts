@@ -3,7 +3,7 @@ import { ApsModel } from '../../models/aps-model';
 import { APStatusService } from '../../reference/ap-status-service';
 import { shortDurationFormatFilter } from '../../reference/display-filters';
 import type { KeyValue } from '../../reference/key-value';
-import type { Phrase, TextKey } from '../../reference/text-key';
+import type { TextKey } from '../../reference/text-key';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
 
@@ -109,7 +109,7 @@ function rowsOfDevice({ serialNumber, states: { details } }: Ap, known: KnownOfA
   ];
 }
 
-function row(colName: TextKey, value?: string | number | false): KeyValue & { firstValue: Phrase } {
+function row(colName: TextKey, value?: string | number | false): KeyValue {
   return { colName, firstValue: { plain: value ? String(value) : '--' } };
 }
 

@@ -9,7 +9,7 @@ import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
 import { PexaData } from '../../session/pexa-data';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
-import { RegionChoices } from './region-choices';
+import { type PopupChoice, PopupChoices } from '../popup-choices/popup-choices';
 
 export interface RegionSelection {
   regionPopupTitle: TextKey;
@@ -64,8 +64,10 @@ export class RegionSelectionPopupController {
     return this.messages.showPopup({
       title: regionPopupTitle,
       body: {
-        component: RegionChoices,
+        component: PopupChoices<string>,
         inputs: {
+          name: 'REGION',
+          choices: this.regions(),
           marked,
           note: regionSelectionNote,
           mark: (server: string) => (marked = server),
@@ -74,6 +76,15 @@ export class RegionSelectionPopupController {
       },
       buttons: buttonsText.map((text) => (isCancel(text) ? { text } : { text, handler: () => marked })),
     });
+  }
+
+  /** By their management servers. One whose server isn't known can't be chosen. */
+  private regions(): PopupChoice<string>[] {
+    const { naRegionUrl, euRegionUrl } = this.inflationConfig.regionsUrl;
+    return [
+      { text: 'UNITED_STATES', picture: 'img/us-flag.png', value: naRegionUrl, isDisabled: !naRegionUrl },
+      { text: 'EUROPE', picture: 'img/eu-flag.png', value: euRegionUrl, isDisabled: !euRegionUrl },
+    ];
   }
 
   private async moveSession(): Promise<boolean> {
