@@ -38,7 +38,8 @@ test('an AP group shows its first APs and networks, and where to see all', async
   await expect(names(card(page, '2 APs'))).toHaveText(['OldTown-AP-1', 'OldTown-AP-2']);
   await expect(names(card(page, '7 Networks'))).toHaveCount(5);
   await button(card(page, '7 Networks'), 'See All').click();
-  await page.waitForURL(/networks\/.+type=apGroup/);
+  await expect(title(page)).toHaveText('Networks');
+  await expect(names(page)).toHaveCount(7);
 });
 
 test('an AP leads to its group and back', async ({ page, signedIn }) => {

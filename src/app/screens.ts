@@ -67,12 +67,17 @@ export const screens = {
     load: (): LoadedPage => import('../screens/venues/venues-list/venues-list').then((m) => m.VenuesListController),
   },
   'app.networkDetails': { url: '/network/:id', keep: false, load: notBuilt },
-  'app.networks-ap': { url: '/networks-ap/:apId', keep: false, load: notBuilt },
+  'app.networks-ap': {
+    url: '/networks-ap/:apId',
+    keep: false,
+    load: (): LoadedPage => import('../screens/networks/networks-ap/networks-ap').then((m) => m.NetworksApController),
+  },
   'app.networksList': {
     url: '/networks/:apGroupId?type',
     params: { type: oneOf<'apGroup'>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/networks/networks-list/networks-list').then((m) => m.NetworksListController),
   },
   'app.event-list': {
     url: '/event-list/:type/:id/:numOfFiltersApplied?areFiltered',

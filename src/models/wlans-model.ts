@@ -4,7 +4,7 @@ import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
 import { getNetworkTypeName } from '../tenant/tree/network-type-name';
 import { type Reach, reachOf } from '../tenant/tree/reach';
-import type { Ap, Venue, WlanService } from '../tenant/tree/tenant-tree';
+import type { Ap, ApGroup, Venue, WlanService } from '../tenant/tree/tenant-tree';
 import { networksAt, servicesOf } from './networks-at';
 import { WlanApGroupsMappingModel } from './wlan-ap-groups-mapping-model';
 
@@ -141,6 +141,13 @@ export class WlansModel {
         radios: reach?.radio,
       };
     });
+  }
+
+  /** Those that are on at the AP group. */
+  getByApGroup({ name, venue }: ApGroup): WlanService[] {
+    return this.getApGroupNetworks(venue.name, name).flatMap(({ id, isAdvertised }) =>
+      isAdvertised ? this.services.byId(id)! : [],
+    );
   }
 
   /** How many networks are on at the AP group. */

@@ -57,9 +57,8 @@ export class ApGroupDetailsController extends State<'app.apGroupDetails'> {
   protected readonly tableData = fromTree(() => this.propertiesOf(this.apGroup()!));
   protected readonly apList = fromTree(() => this.apsOf(this.apGroup()!));
   protected readonly networkList = fromTree(() => {
-    const { name, venue } = this.apGroup()!;
-    const networks = this.wlans.getApGroupNetworks(venue.name, name).filter(({ isAdvertised }) => isAdvertised);
-    return { rows: networks.slice(0, ROWS).flatMap(({ id }) => this.wlans.getOne(id) ?? []), total: networks.length };
+    const networks = this.wlans.getByApGroup(this.apGroup()!);
+    return { rows: networks.slice(0, ROWS), total: networks.length };
   });
 
   constructor() {
