@@ -120,7 +120,10 @@ export const screens = {
   'app.advertisedNetworkListOfVenue': {
     url: '/advertised-network-list-of-venue/:venueId',
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/networks/advertised-network-list-of-venue/advertised-network-list-of-venue').then(
+        (m) => m.AdvertisedNetworkListOfVenueController,
+      ),
   },
   'app.network-scheduler': {
     url: '/network-scheduler',

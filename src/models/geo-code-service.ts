@@ -15,9 +15,11 @@ export interface TimeZoneOffsets {
 export class GeoCodeService {
   private readonly http = inject(HttpClient);
   private readonly maps = inject(Settings).maps;
+  /** By their addresses. */
+  private readonly answers = new Map<string, Promise<TimeZoneOffsets>>();
 
-  /** Fails when the service doesn't tell. It is not of the cloud: what it answers says nothing about the session. */
-  async getTimeZoneForLatLng(latitude: string, longitude: string): Promise<TimeZoneOffsets> {
+  /** Fails when the service doesn't tell. It is asked once a day for each place. */
+  getTimeZoneForLatLng(latitude: string, longitude: string): Promise<TimeZoneOffsets> {
     const startOfDay = new Date().setHours(0, 0, 0, 0);
     const query = new URLSearchParams({
       location: `${latitude},${longitude}`,
@@ -25,6 +27,17 @@ export class GeoCodeService {
       key: this.maps.key,
     });
     const url = `${this.maps.timeZoneService}/maps/api/timezone/json?${query}`;
+    let answer = this.answers.get(url);
+    if (!answer) {
+      answer = this.ask(url);
+      this.answers.set(url, answer);
+      answer.catch(() => this.answers.delete(url));
+    }
+    return answer;
+  }
+
+  /** The service is not of the cloud: what it answers says nothing about the session. */
+  private async ask(url: string): Promise<TimeZoneOffsets> {
     const context = new HttpContext().set(IS_OUTSIDE_SESSION, true);
     const reply = await firstValueFrom(this.http.get(url, { context, responseType: 'text' }));
     const answer = parsed(reply) as Partial<TimeZoneOffsets> | null;

@@ -3,6 +3,7 @@ import { ApGroupsModel } from '../../models/ap-groups-model';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
 import { RequestFailed } from '../../reference/request-failed';
+import { unlessMade } from '../../reference/unless-made';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
@@ -37,12 +38,10 @@ export class ApsMaModel extends ApsModel {
 
   /** An AP that reboots after a failure does so on this request: only the answer was lost. */
   async rebootAp(serialNumber: string): Promise<void> {
-    try {
-      await this.reboot(serialNumber);
-    } catch (error) {
+    await unlessMade(this.reboot(serialNumber), async () => {
       const ap = await this.getOneByPage(serialNumber).catch(() => undefined);
-      if (ap?.states.statusCode !== REBOOTING) throw error;
-    }
+      return ap?.states.statusCode === REBOOTING;
+    });
   }
 
   /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */

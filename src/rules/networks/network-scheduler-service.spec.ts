@@ -125,7 +125,6 @@ it('nobody knows the time at a venue without a position, or while the service of
   await expect(dateTime.calculateVenueTime(venue)).rejects.toThrow('Corner Shop has no position');
 
   Object.assign(venue.geocodedAddress, { latitude: '40.71', longitude: '-74.01' });
-  await expect(dateTime.calculateVenueTime(venue)).resolves.toMatchObject({ rawOffset: -5 * 3600 });
   const faults = [
     [{ body: { status: 'REQUEST_DENIED' } }, { message: 'The time zone is unknown' }],
     [{ body: 'Busy', type: 'text/html' }, { message: 'The time zone is unknown' }],
@@ -135,4 +134,10 @@ it('nobody knows the time at a venue without a position, or while the service of
     await service.control('POST', 'faults', { method: 'GET', path: 'timezone', ...reply });
     await expect(dateTime.calculateVenueTime(venue)).rejects.toMatchObject(error!);
   }
+  // The first answer serves the whole day.
+  await service.control('DELETE', 'requests');
+  for (const time of await Promise.all([dateTime.calculateVenueTime(venue), dateTime.calculateVenueTime(venue)])) {
+    expect(time).toMatchObject({ rawOffset: -5 * 3600 });
+  }
+  await expect(service.control('GET', 'requests?path=timezone')).resolves.toMatchObject({ requests: { length: 1 } });
 });

@@ -15,14 +15,18 @@ export class NetworkSchedulerService {
   private readonly schedules = inject(ScheduleServiceModel);
   private readonly utilities = inject(ScheduleUtilService);
 
-  /** Undefined where there is nothing to say: the network isn't on at the venue, or its schedule never turns it on. */
-  getSchedulingStatus(venue: Venue, networkId: string, { rawOffset, dstOffset }: TimeZoneOffsets): Phrase | undefined {
+  /**
+   * Undefined where there is nothing to say: the network isn't on at the venue, its schedule never turns it on, or nobody knows
+   * yet what time it is there.
+   */
+  getSchedulingStatus(venue: Venue, networkId: string, venueTime?: TimeZoneOffsets): Phrase | undefined {
     const schedule = this.schedules.getOne(venue, networkId);
     if (!schedule) return undefined;
     if (!schedule.dayOfWeek?.length) return 'ALWAYS_ON_DETAILS';
+    if (!venueTime) return undefined;
 
     const week = this.schedules.getOnOffData(venue, networkId);
-    const { day, half } = this.utilities.getCurrentVenueTime(rawOffset + dstOffset);
+    const { day, half } = this.utilities.getCurrentVenueTime(venueTime.rawOffset + venueTime.dstOffset);
     const now = day * SLOTS_OF_DAY + half;
     const isOn = week[now]!;
     const change = nextChange(week, now);

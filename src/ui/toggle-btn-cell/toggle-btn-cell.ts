@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input, output } from '@angular/core';
+import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -9,7 +9,7 @@ import type { Phrase } from '../../reference/text-key';
 
 /**
  * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
- * place, and a tap on it goes there.
+ * place, and a tap on it goes there. What is marked as `below` has a line of its own in any case.
  */
 @Component({
   selector: 'app-toggle-btn-cell',
@@ -39,25 +39,22 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   readonly onTitleClickRedirect = input<Redirect>();
   readonly onTitleClickRedirectParams = input<ParamsFor<Redirect>>();
 
+  private readonly injector = inject(Injector);
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
 
-  /** The switch stays where the user put it, until the host has another value. */
+  /** The switch stays where the user put it, until the host has another value, or a change is over. */
   protected async toggleChanged(isOn: boolean, toggle: HTMLIonToggleElement): Promise<void> {
     const change = (isOn ? this.turnOnCallback() : this.turnOffCallback())(this.model() as Model);
     if (!change) return;
     const text = isOn ? this.turningOnMessageTemplate() : this.turningOffMessageTemplate();
     if (await this.messages.attempt(text, async () => change, this.errorMsgPopup())) this.updateVenueCallback.emit();
-    else this.handleError(toggle);
+    else this.handleErrorCallback.emit({ isTurnedOn: this.isTurnedOn() });
+    // The change may have come about in part, or only have been begun. By then the page has the host's value.
+    afterNextRender(() => (toggle.checked = this.isTurnedOn()), { injector: this.injector });
   }
 
   protected click(): void {
     this.transition.stateGo(this.onTitleClickRedirect()!, this.onTitleClickRedirectParams());
-  }
-
-  /** The change may have come about in part: the host knows what holds now. */
-  private handleError(toggle: HTMLIonToggleElement): void {
-    toggle.checked = this.isTurnedOn();
-    this.handleErrorCallback.emit({ isTurnedOn: this.isTurnedOn() });
   }
 }

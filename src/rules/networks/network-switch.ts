@@ -1,0 +1,55 @@
+import { inject, Injectable } from '@angular/core';
+import { NetworksModel } from '../../models/networks-model';
+import { VenuesModel } from '../../models/venues-model';
+import { unlessMade } from '../../reference/unless-made';
+import { DataStore } from '../../tenant/data-store';
+import { NetworkActivationRules, type NetworkToTurnOn } from './network-activation-rules';
+
+/** Turns networks on and off at venues. Both are known by their keys, and looked up anew for each step. */
+@Injectable({ providedIn: 'root' })
+export class NetworkSwitch {
+  private readonly networks = inject(NetworksModel);
+  private readonly rules = inject(NetworkActivationRules);
+  private readonly store = inject(DataStore);
+  private readonly venues = inject(VenuesModel);
+
+  isOn(networkId: string, venueId: string): boolean {
+    return this.venues.isAssigned(venueId, networkId);
+  }
+
+  /** Whether it may be turned on at all venues at once. */
+  canBeOnEverywhere(networkId: string): boolean {
+    return this.rules.shouldEnableActiveAll(this.toTurnOn(networkId));
+  }
+
+  /** Refused where something speaks against it. Sends nothing. */
+  async check(networkId: string, venueId: string): Promise<void> {
+    await this.rules.turnOnNetworkOnVenue(this.venues.getOne(venueId)!, this.toTurnOn(networkId));
+  }
+
+  /** For all APs of the venue. */
+  async turnOn(networkId: string, venueId: string): Promise<void> {
+    if (this.isOn(networkId, venueId)) return;
+    await this.check(networkId, venueId);
+    await this.untilIs(true, networkId, venueId, this.venues.connectNetwork(venueId, networkId));
+  }
+
+  turnOff(networkId: string, venueId: string): Promise<void> {
+    return this.untilIs(false, networkId, venueId, this.venues.disconnectNetwork(venueId, networkId));
+  }
+
+  /** After a failure the service is asked what it has. */
+  private untilIs(isOn: boolean, networkId: string, venueId: string, change: Promise<void>): Promise<void> {
+    const isAsWanted = () => this.isOn(networkId, venueId) === isOn;
+    return unlessMade(change, async () => {
+      if (!isAsWanted()) await this.store.refreshData().catch(() => undefined);
+      return isAsWanted();
+    });
+  }
+
+  private toTurnOn(networkId: string): NetworkToTurnOn {
+    const network = this.networks.getOne(networkId);
+    const ssid = network?.type === 'wifi' ? network.ssid : '';
+    return { ssid, networkId, venueCount: network?.venues.length };
+  }
+}

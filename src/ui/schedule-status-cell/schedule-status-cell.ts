@@ -1,0 +1,71 @@
+import { Component, effect, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { AdministratorModel } from '../../models/administrator-model';
+import type { TimeZoneOffsets } from '../../models/geo-code-service';
+import { NetworksModel } from '../../models/networks-model';
+import { VenuesModel } from '../../models/venues-model';
+import { TransitionService } from '../../navigation/transition-service';
+import { LatestRequest } from '../../reference/latest-request';
+import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
+import { NetworkSchedulerService } from '../../rules/networks/network-scheduler-service';
+import { fromTree } from '../../tenant/from-tree';
+
+/** Until when a network is on at a venue, and the ways to its schedule and to its APs there. */
+@Component({
+  selector: 'app-schedule-status-cell',
+  imports: [TranslatePipe],
+  templateUrl: './schedule-status-cell.html',
+  styleUrl: './schedule-status-cell.css',
+})
+export class ScheduleStatusCellController {
+  readonly networkId = input.required<string>();
+  readonly venueId = input.required<string>();
+  /** In a list of the network's venues, where the line names the network; else in one of the venue's networks. */
+  readonly isFromNetworkList = input(false);
+
+  protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
+  private readonly dateTime = inject(DateTimeConversionService);
+  private readonly networks = inject(NetworksModel);
+  private readonly scheduler = inject(NetworkSchedulerService);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+  private readonly request = new LatestRequest();
+  private readonly venueTime = signal<TimeZoneOffsets | undefined>(undefined);
+
+  protected readonly network = fromTree(() => this.networks.getOne(this.networkId()));
+  /** Tells screen readers what a button is for: each row has the same. */
+  protected readonly nameOfRow = fromTree(() => {
+    const row = this.isFromNetworkList() ? this.venues.getOne(this.venueId()) : this.network();
+    return row?.displayName ?? '';
+  });
+  protected readonly isNetworkAdvertised = fromTree(() => this.venues.isAssigned(this.venueId(), this.networkId()));
+  /** An LTE network is always on, for the whole venue. */
+  protected readonly canManageApGroup = fromTree(
+    () => this.isNetworkAdvertised() && !this.isReadOnlyMode && this.network()?.type === 'wifi',
+  );
+  protected readonly networkStatus = fromTree(() => {
+    const venue = this.venues.getOne(this.venueId());
+    return venue && this.scheduler.getSchedulingStatus(venue, this.networkId(), this.venueTime());
+  });
+
+  constructor() {
+    const isTimeNeeded = fromTree(() => this.isNetworkAdvertised() && !this.networkStatus() && !this.venueTime());
+    effect(() => {
+      const venue = isTimeNeeded() && this.venues.getOne(this.venueId());
+      if (venue) void this.request.follow(this.dateTime.calculateVenueTime(venue), this.venueTime.set);
+    });
+  }
+
+  protected managedApsActivation(): void {
+    this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', {
+      network: this.networkId(),
+      venue: this.venueId(),
+      isFromNetworkList: this.isFromNetworkList(),
+    });
+  }
+
+  protected openSchedulerNetwork(): void {
+    const [networkId, venueId] = [this.networkId(), this.venueId()];
+    this.transition.stateGo('app.network-scheduler.scheduler-selection', { networkId, venueId });
+  }
+}
