@@ -280,14 +280,20 @@ export const screens = {
     abstract: true,
     header: 'partOfWizard',
     wayBack: 'fromTab',
-    load: frame,
+    load: (): LoadedPage =>
+      import('../screens/add-network/manage-ap-group/manage-ap-group').then((m) => m.ManageApGroupController),
   },
-  'app.add-network.manage-ap-group.ap-groups-selection': { url: '/ap-groups-selection', load: notBuilt },
+  'app.add-network.manage-ap-group.ap-groups-selection': {
+    url: '/ap-groups-selection',
+    load: (): LoadedPage =>
+      import('../screens/add-network/manage-ap-group/ap-groups-selection').then((m) => m.ApGroupsSelectionController),
+  },
   'app.add-network.manage-ap-group.ap-group-options': {
     url: '/ap-group-options',
     params: { apGroup: optional<string>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/manage-ap-group/ap-group-options').then((m) => m.ApGroupOptionsController),
   },
   'app.apGroupDetails': {
     url: '/ap-group/:id',

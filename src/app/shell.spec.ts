@@ -78,6 +78,7 @@ describe('the header', () => {
     ['app.add-access-point.success', 'BACK'],
     ['app.add-network.summary', 'BACK CLOSE'],
     ['app.add-network.terms-and-conditions', 'BACK'],
+    ['app.add-network.manage-ap-group.ap-groups-selection', 'BACK SEARCH ALARMS_WITH_NUMBERS MORE'],
   ])('on %s opened from a list has %s', async (stateName, names) => {
     await go('app.client-list');
     expect(buttons()).toMatch(/^MENU/);
@@ -138,6 +139,8 @@ describe('the header', () => {
   it('leaves only the AP groups by the X when the wizard has opened them', async () => {
     await go('app.add-network.summary');
     await go('app.add-network.manage-ap-group.ap-groups-selection');
+    await go('app.add-network.manage-ap-group.ap-group-options');
+    expect(buttons()).toBe('BACK CLOSE');
     await tap('CLOSE');
     expect(here()).toBe('app.add-network.summary');
   });

@@ -45,7 +45,7 @@ export type HeaderKind =
   | 'flow'
   /** The same for a flow whose X doesn't ask about unsaved input. */
   | 'wizard'
-  /** The same for a part of a wizard: opened from there, the X leads back to it. */
+  /** The same for a part of a wizard: the X leads back to it. Opened from elsewhere, it has what most screens have. */
   | 'partOfWizard';
 
 /** What the way back makes of a screen. The screens in a frame have what the frame has, unless their own row differs. */

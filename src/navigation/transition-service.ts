@@ -9,6 +9,7 @@ import { AddressBar } from './address-bar';
 import {
   columnOf,
   type FrameName,
+  type HeaderKind,
   levelsOf,
   type ParamsFor,
   type ScreenName,
@@ -167,8 +168,17 @@ export class TransitionService {
 
   /** On the partner's home, and on what was opened from there, nobody is at work in an account yet. */
   isAtPartnerHome(): boolean {
-    const headers = this.history.reachable.map(({ stateName }) => columnOf(this.table, 'header', stateName));
-    return headers.findLast((header) => header === 'home' || header === 'partnerHome') === 'partnerHome';
+    return this.headers().findLast((header) => header === 'home' || header === 'partnerHome') === 'partnerHome';
+  }
+
+  /** A part of the wizard may have been opened from elsewhere, too. */
+  isInWizard(): boolean {
+    return this.headers().findLast((header) => header !== 'partOfWizard') === 'wizard';
+  }
+
+  /** Of the screens from the first to that on screen. */
+  private headers(): (HeaderKind | undefined)[] {
+    return this.history.reachable.map(({ stateName }) => columnOf(this.table, 'header', stateName));
   }
 
   private async move(stateName: ScreenName, given: StateParams, options: MoveOptions): Promise<void> {

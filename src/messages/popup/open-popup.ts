@@ -8,6 +8,8 @@ export interface PopupButton<Result> {
   text: TextKey;
   /** Its result completes the popup. */
   handler?: () => Result | PromiseLike<Result> | typeof KEEP_OPEN;
+  /** As long as this is so. The body says why. */
+  isDisabled?: () => boolean;
 }
 
 export interface PopupComponent {

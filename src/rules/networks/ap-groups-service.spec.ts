@@ -115,7 +115,37 @@ describe('all APs of a venue', () => {
     const counts = () => groups.map((group) => service.getNumberOfApGroups(group, venue(OLD_TOWN)));
     expect(counts()).toEqual([7, 4]);
     expect(refusals()[0]).toBe(full);
-    service.unselectedApGroups = groups.map((id) => ({ id }));
+    service.unselectedApGroups.set(groups.map((id) => ({ id })));
     expect(counts()).toEqual([3, 4]);
   });
+});
+
+it('an AP group is refused while it has 7 other networks, or one with the same SSID', async () => {
+  const { mappingAt, service, venue } = await openHeron();
+  const mapping = (networkId: string, changed: object) =>
+    Object.assign(mappingAt(MAIN_HALL, networkId)!, { allApsRadio: undefined, ...changed });
+  mapping('Staff_n01', { notAssignedAps: true });
+  mapping('Back_Office_n02', { apGroups: [{ apGroup: 'Offices_g02' }] });
+  const full = 'AP_GROUPS_HAS_ACTIVE_NETWORKS';
+  const sameSsid = 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
+  const refusal = (group: string, venueId: string, ssid: string, networkId?: string) =>
+    service.getErrorActivatingMsgForApGroupIfNeeded(group, venue(venueId), { ssid, networkId });
+  const cases = [
+    [TERRACE, OLD_TOWN, 'New', undefined, full],
+    [APS_NOT_ASSIGNED_TO_ANY_GROUP, OLD_TOWN, 'New', undefined, full],
+    [TERRACE, OLD_TOWN, 'Staff', 'Staff_n01', ''],
+    ['Offices_g02', MAIN_HALL, 'New', undefined, ''],
+    ['Offices_g02', MAIN_HALL, 'Back Office', undefined, sameSsid],
+    ['Offices_g02', MAIN_HALL, 'Back Office', 'Back_Office_n02', ''],
+    ['Lobby_g01', MAIN_HALL, 'Back Office', undefined, ''],
+    [APS_NOT_ASSIGNED_TO_ANY_GROUP, MAIN_HALL, 'Back Office', undefined, ''],
+    [APS_NOT_ASSIGNED_TO_ANY_GROUP, MAIN_HALL, 'Staff', undefined, sameSsid],
+    // The network of that SSID is on for all APs, which is said there.
+    ['Lobby_g01', MAIN_HALL, 'Welcome', 'Welcome_Test_n04', ''],
+  ] as const;
+  expect(cases.map(([group, venueId, ssid, networkId]) => refusal(group, venueId, ssid, networkId))).toEqual(
+    cases.map((row) => row[4]),
+  );
+  service.unselectedApGroups.set([{ id: 'Offices_g02' }]);
+  expect(refusal('Offices_g02', MAIN_HALL, 'Back Office')).toBe('');
 });

@@ -1,10 +1,10 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import type { RadioBand } from '../../../simulator/wire/tenant-document';
 import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
 import { AppConstants } from '../../reference/app-constants';
 import { radioOfAllAps, reachOf } from '../../tenant/tree/reach';
-import type { Venue } from '../../tenant/tree/tenant-tree';
+import type { AccessServiceProfileRef, Venue } from '../../tenant/tree/tenant-tree';
 
 /** Stands for the venue's APs that are in no group; also the key of their text. */
 export const APS_NOT_ASSIGNED_TO_ANY_GROUP = 'APS_NOT_ASSIGNED_TO_ANY_GROUP';
@@ -29,13 +29,17 @@ export interface ApGroupPayload {
 export type AllApsRefusal =
   'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
 
+/** Why a network can't be on for an AP group. Each is the key of its text. */
+export type ApGroupRefusal =
+  'AP_GROUPS_HAS_ACTIVE_NETWORKS' | 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
+
 /** Holds the choice of the APs on which a network is on: that for one venue, and those kept for others. */
 @Injectable({ providedIn: 'root' })
 export class ApGroupsService {
   /** The choice that is shown and changed. */
   apGroupPayload: ApGroupPayload = { venueId: '' };
   /** The groups from which the user has just taken the network. */
-  unselectedApGroups: { id: string }[] = [];
+  readonly unselectedApGroups = signal<readonly { id: string }[]>([]);
   private apGroupPayloadArray: ApGroupPayload[] = [];
   private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
@@ -92,23 +96,48 @@ export class ApGroupsService {
       return 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
     }
     const apGroups = [APS_NOT_ASSIGNED_TO_ANY_GROUP, ...venue.apGroups.apGroup.map(({ name }) => name)];
-    const isFull = (apGroup: string) =>
-      this.getNumberOfApGroups(apGroup, venue, networkId) >= AppConstants.MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE;
-    return apGroups.some(isFull) ? 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' : '';
+    const isFull = apGroups.some((apGroup) => this.isFull(apGroup, venue, networkId));
+    return isFull ? 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' : '';
+  }
+
+  /**
+   * Why the network can't be on for an AP group of the venue; the empty text when it can. That one with the same SSID is on
+   * for all APs is said there.
+   */
+  getErrorActivatingMsgForApGroupIfNeeded(
+    apGroup: string,
+    venue: Venue,
+    { ssid, networkId }: { ssid: string; networkId?: string },
+  ): ApGroupRefusal | '' {
+    const hasSameSsid = this.venues
+      .getOthersWithSsid(ssid, venue, networkId)
+      .some(({ wlanApGroupsMapping }) => this.isOnForGroup(apGroup, wlanApGroupsMapping));
+    if (hasSameSsid) return 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
+    return this.isFull(apGroup, venue, networkId) ? 'AP_GROUPS_HAS_ACTIVE_NETWORKS' : '';
   }
 
   /** How many other networks reach an AP group of the venue. For one just unselected only those on all APs count. */
   getNumberOfApGroups(apGroup: string, venue: Venue, networkId?: string): number {
-    const name = apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP ? '' : apGroup;
-    const isUnselected = name !== '' && this.isApGroupUnselected(name);
     const others = venue.tenantServicesRefs.accessServiceProfileRef.filter(({ id }) => id !== networkId);
-    return others.filter(({ wlanApGroupsMapping: mapping }) =>
-      isUnselected ? radioOfAllAps(mapping) : reachOf(mapping, name),
+    return others.filter(
+      ({ wlanApGroupsMapping: mapping }) => radioOfAllAps(mapping) || this.isOnForGroup(apGroup, mapping),
     ).length;
   }
 
   isApGroupUnselected(apGroupId: string): boolean {
-    return this.unselectedApGroups.some(({ id }) => id === apGroupId);
+    return this.unselectedApGroups().some(({ id }) => id === apGroupId);
+  }
+
+  private isFull(apGroup: string, venue: Venue, networkId?: string): boolean {
+    const count = this.getNumberOfApGroups(apGroup, venue, networkId);
+    return count >= AppConstants.MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE;
+  }
+
+  /** Whether a mapping names the group. One that the user has just unselected may be selected again. */
+  private isOnForGroup(apGroup: string, mapping: AccessServiceProfileRef['wlanApGroupsMapping']): boolean {
+    if (radioOfAllAps(mapping)) return false;
+    if (apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP) return Boolean(reachOf(mapping, ''));
+    return Boolean(reachOf(mapping, apGroup)) && !this.isApGroupUnselected(apGroup);
   }
 
   /** How the network is on at the venue now; where it is off, on all APs if they can take it. */

@@ -9,7 +9,6 @@ import type { Clickable } from '../../navigation/clickable';
 import { columnOf, type HeaderKind, type ScreenName, SCREENS } from '../../navigation/screen';
 import type { ScreenHeader } from '../../navigation/screen-header';
 import { TransitionService } from '../../navigation/transition-service';
-import type { View } from '../../navigation/view';
 import { ViewSlot } from '../../navigation/view-slot';
 import { CommonService } from '../../rules/common-service';
 import { AnalyticsService } from '../../session/analytics-service';
@@ -124,12 +123,11 @@ export class MainHeadersController implements Clickable {
     }
     // Who leaves the wizard by the X wants to leave it.
     if (this.hasHeader('wizard', 'partOfWizard')) this.transition.setVariableAsDefault();
-    const kindBehind = this.headerOf(this.transition.backView());
-    if (this.hasHeader('partOfWizard') && (kindBehind === 'wizard' || kindBehind === 'partOfWizard')) {
+    if (this.hasHeader('partOfWizard')) {
       this.transition.goBackToFirstUnmatchedViewName('app.add-network.manage-ap-group');
       return;
     }
-    const isFlow = this.hasHeader('flow', 'wizard', 'partOfWizard');
+    const isFlow = this.hasHeader('flow', 'wizard');
     this.transition.stateGo(stateName, {}, { clearBackHistory: isFlow, clearCacheViews: isFlow });
   }
 
@@ -145,10 +143,8 @@ export class MainHeadersController implements Clickable {
   }
 
   private hasHeader(...kinds: (HeaderKind | undefined)[]): boolean {
-    return kinds.includes(this.headerOf(this.transition.currentView()));
-  }
-
-  private headerOf(view?: View): HeaderKind | undefined {
-    return view && columnOf(this.table, 'header', view.stateName);
+    const view = this.transition.currentView();
+    const kind = view && columnOf(this.table, 'header', view.stateName);
+    return kinds.includes(kind === 'partOfWizard' && !this.transition.isInWizard() ? undefined : kind);
   }
 }

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { Subject } from 'rxjs';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
@@ -9,7 +10,7 @@ import { IconButton } from '../icon-button/icon-button';
 /** A label with its value, and whatever else is put into it. With a listener to `callback` the row is a button. */
 @Component({
   selector: 'app-field-qx',
-  imports: [IconButton, NgTemplateOutlet, TranslatePipe],
+  imports: [IconButton, IonIcon, NgTemplateOutlet, TranslatePipe],
   templateUrl: './field-qx.html',
   styleUrl: './field-qx.css',
   // The browser would show the key as a tooltip.

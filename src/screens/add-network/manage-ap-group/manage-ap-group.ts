@@ -1,0 +1,98 @@
+import { Component, inject } from '@angular/core';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { VenuesModel } from '../../../models/venues-model';
+import { WlansModel } from '../../../models/wlans-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { ViewSlot } from '../../../navigation/view-slot';
+import type { Phrase } from '../../../reference/text-key';
+import { ApChoice, type ApGroupOptions, VenueApGroupSelection } from '../../../rules/networks/ap-choice';
+import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from '../../../rules/networks/ap-groups-service';
+import { fromTree } from '../../../tenant/from-tree';
+import { PopupChoices } from '../../../ui/popup-choices/popup-choices';
+
+type RadioBand = ApGroupOptions['radio'];
+
+export const RADIO_BANDS: Readonly<Record<RadioBand, Phrase>> = {
+  both: { plain: '2.4 GHz / 5 GHz' },
+  '2.4': { plain: '2.4 GHz' },
+  '5': { plain: '5 GHz' },
+};
+
+/** The frame in which the user says on which APs of a venue a network is on. It holds what was chosen. */
+@Component({ selector: 'app-manage-ap-group', imports: [ViewSlot], template: '<app-view-slot />' })
+export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> {
+  private readonly apGroups = inject(ApGroupsService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+  private readonly wlans = inject(WlansModel);
+
+  private readonly networkId = this.view.stateParams.network ?? '';
+  private readonly venueId = this.view.stateParams.venue ?? '';
+  readonly isFromNetworkList = this.view.stateParams.isFromNetworkList;
+
+  /** The page is made anew for who comes back from what the header opens. */
+  readonly choice = ((this.view.kept as { apChoice?: ApChoice }).apChoice ??= this.presentChoice());
+
+  readonly subject = entityOfScreen(() => {
+    const network = this.wlans.getOne(this.networkId);
+    const venue = this.venues.getOne(this.venueId);
+    if (!network || !venue) return undefined;
+    const { displayName, id: networkId, ssid } = network;
+    return { network: { displayName, networkId, ssid }, venue };
+  });
+
+  /** Why the network can't be on for all APs. */
+  readonly allApsError = fromTree(() => {
+    const { network, venue } = this.subject() ?? {};
+    return network && venue && this.apGroups.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network);
+  });
+
+  /** Those that can't be chosen say why. */
+  readonly listOfApGroups = fromTree(() => {
+    const { network, venue } = this.subject() ?? {};
+    if (!network || !venue) return [];
+    const groups: { id: string; name: Phrase }[] = [
+      { id: APS_NOT_ASSIGNED_TO_ANY_GROUP, name: APS_NOT_ASSIGNED_TO_ANY_GROUP },
+      ...venue.apGroups.apGroup.map(({ displayName, name }) => ({ id: name, name: { plain: displayName } })),
+    ];
+    return groups.map((group) => ({
+      ...group,
+      errorMsg: this.apGroups.getErrorActivatingMsgForApGroupIfNeeded(group.id, venue, network),
+    }));
+  });
+
+  /** All APs stay chosen only as long as the network can be on for them. */
+  get allApsOrApGroupsModel(): VenueApGroupSelection {
+    return this.allApsError() ? VenueApGroupSelection.APS_BY_GROUPS : this.choice.selection;
+  }
+
+  chooseRadioBand(marked: RadioBand): Promise<RadioBand | undefined> {
+    const choices = (['both', '2.4', '5'] as const).map((value) => ({ value, text: RADIO_BANDS[value] }));
+    return this.messages.showPopup({
+      title: 'RADIO_BANDS',
+      body: { component: PopupChoices, inputs: { name: 'RADIO_BANDS', choices, marked, closesPopup: true } },
+    });
+  }
+
+  async save(): Promise<void> {
+    const isForAllAps = this.allApsOrApGroupsModel === VenueApGroupSelection.ALL_APS;
+    const chosen = this.listOfApGroups().filter(({ id }) => this.choice.groups.has(id));
+    const refused = chosen.find(({ errorMsg }) => errorMsg);
+    if (!isForAllAps && (refused || chosen.length === 0)) {
+      await this.messages.showPopup({ body: refused?.errorMsg || 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' });
+      return;
+    }
+    const wlanApGroupsMapping = isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
+    this.apGroups.apGroupPayload = { venueId: this.venueId, wlanApGroupsMapping };
+    const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId);
+    if (await this.messages.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
+  }
+
+  private presentChoice(): ApChoice {
+    this.apGroups.setApGroupPayload(this.networkId, this.venueId);
+    return new ApChoice(this.apGroups.apGroupPayload.wlanApGroupsMapping);
+  }
+}
