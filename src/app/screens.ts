@@ -66,7 +66,12 @@ export const screens = {
     params: { filters: optional<string>() },
     load: (): LoadedPage => import('../screens/venues/venues-list/venues-list').then((m) => m.VenuesListController),
   },
-  'app.networkDetails': { url: '/network/:id', keep: false, load: notBuilt },
+  'app.networkDetails': {
+    url: '/network/:id',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/networks/network-details/network-details').then((m) => m.NetworkDetailsController),
+  },
   'app.networks-ap': {
     url: '/networks-ap/:apId',
     keep: false,

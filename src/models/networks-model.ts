@@ -31,6 +31,11 @@ export class NetworksModel {
     return this.offered([this.wifi.getOne(id)?.wlanService, this.lte.getOne(id)])[0];
   }
 
+  /** With all that belongs to it. The tree follows without a load. */
+  async delete(id: string): Promise<void> {
+    await this.getOne(id)?.delete({ shallRefreshData: false });
+  }
+
   private offered(networks: (Network | undefined)[]): Network[] {
     const features = { wifi: this.features.hasTenantFeatureWifi(), lte: this.features.hasTenantFeatureLte() };
     return networks.flatMap((network) => (network && features[network.type] ? network : []));

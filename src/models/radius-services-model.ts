@@ -13,6 +13,12 @@ export interface RadiusMatch {
   isSecondaryPairMatch: boolean;
 }
 
+/** The secrets of a connector in clear text. Without a secondary server there is no secret of it. */
+export interface ServerSecrets {
+  primary?: string;
+  secondary?: string;
+}
+
 /** What the two lists of RADIUS connectors have in common: all but their place. */
 export abstract class RadiusServicesModel {
   protected readonly store = inject(DataStore);
@@ -25,6 +31,19 @@ export abstract class RadiusServicesModel {
 
   getOne(name: string): RadiusConnector | undefined {
     return this.connectors.byId(name);
+  }
+
+  /** The connector that a network uses. */
+  getByNetwork(networkId: string): RadiusConnector | undefined {
+    return this.connectors.find(({ wlans }) => wlans.some(({ name }) => name === networkId));
+  }
+
+  /** Those of the connector that a network uses. Unless forced, an answer of the last minute will do. */
+  async fetchSecrets(networkId: string, forceRefresh: boolean): Promise<ServerSecrets> {
+    if (!this.getByNetwork(networkId)) return {};
+    await this.connectors.refresh({ forceRefresh });
+    const { serverInfo, secondaryServerInfo } = this.getByNetwork(networkId) ?? {};
+    return { primary: serverInfo?.sharedSecret, secondary: secondaryServerInfo?.sharedSecret };
   }
 
   /** The first connector that has the server, as its primary or its secondary one. */

@@ -55,6 +55,12 @@ export class WlansModel {
     return this.services.byId(id);
   }
 
+  /** The passphrase in clear text, as the service has it now; without one there is nothing to ask for. */
+  async fetchPassphrase(id: string): Promise<string | undefined> {
+    await this.getOne(id)?.pskPassphraseClear?.refresh({ forceRefresh: true });
+    return this.getOne(id)?.pskPassphrase;
+  }
+
   getByIdList(ids: readonly string[]): WlanService[] {
     return this.services.filter(({ id }) => ids.includes(id));
   }

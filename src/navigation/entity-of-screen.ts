@@ -1,5 +1,6 @@
 import { inject, type Signal } from '@angular/core';
 import { MessageHandlingService } from '../messages/message-handling-service';
+import type { TextKey } from '../reference/text-key';
 import { fromTree } from '../tenant/from-tree';
 import { TransitionService } from './transition-service';
 import { View } from './view';
@@ -9,20 +10,23 @@ import { whenTenantIsReloaded } from './when-tenant-is-reloaded';
  * What a details screen is about, as the tenant has it now; once it is gone, as it was last. Where the tenant doesn't have it
  * when the screen is opened, or somebody else has deleted it meanwhile, the user is told, and led back.
  */
-export function entityOfScreen<Entity>(find: () => Entity | undefined): Signal<Entity | undefined> {
+export function entityOfScreen<Entity>(
+  find: () => Entity | undefined,
+  neverFound: TextKey = 'ITEM_NOT_FOUND',
+): Signal<Entity | undefined> {
   const transition = inject(TransitionService);
   const view = inject(View);
   const messages = inject(MessageHandlingService);
-  const leadBack = async () => {
-    await messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+  const leadBack = async (reason: TextKey) => {
+    await messages.showPopup({ body: reason });
     if (transition.currentView() === view) transition.goBack();
   };
   let last = find();
   let isThere = Boolean(last);
-  if (!isThere) void leadBack();
+  if (!isThere) void leadBack(neverFound);
   // Who has deleted it here is told by then.
   whenTenantIsReloaded(() => {
-    if (isThere && !find()) void leadBack();
+    if (isThere && !find()) void leadBack('ITEM_NOT_FOUND');
   });
   return fromTree(() => {
     const found = find();

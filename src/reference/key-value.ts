@@ -1,10 +1,12 @@
-import type { Phrase, TextKey } from './text-key';
+import type { Phrase } from './text-key';
 
 /** One row of a details card: a label and its value. */
 export interface KeyValue {
-  colName: TextKey;
+  colName: Phrase;
   /** None yet: the service is still being asked. */
   firstValue?: Phrase;
+  /** In place of a value: shown as stars until its eye is tapped. */
+  secret?: string;
   /** Has a column of its own beside the first. */
   secondValue?: Phrase;
   /** Makes the value a link. */

@@ -9,6 +9,11 @@ export interface StackFooterLink {
   clickCallBack: () => void;
 }
 
+export interface NamedImage {
+  name: string;
+  src: string;
+}
+
 /** What a top card shows: a name, the state with a second text, a picture, and links. */
 @Component({
   selector: 'app-custom-stacks-container',
@@ -34,6 +39,13 @@ export interface StackFooterLink {
           <app-live-value />
         }
       </p>
+      @if (topImages().length > 0) {
+        <p class="top-images">
+          @for (image of topImages(); track image.name) {
+            <img [alt]="image.name" [src]="image.src" />
+          }
+        </p>
+      }
       @if (img(); as picture) {
         <img alt="" [src]="picture" />
       }
@@ -56,6 +68,8 @@ export class CustomStacksContainerController {
   readonly additionalText = input<Phrase>();
   /** Shows the thing itself. */
   readonly img = input<string>();
+  /** Small ones above it. */
+  readonly topImages = input<readonly NamedImage[]>([]);
   /** Their line is kept free while there are none yet. Without any, ever, there is no line. */
   readonly stackFooterData = input<readonly StackFooterLink[]>();
 }

@@ -5,12 +5,13 @@ import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
 import type { TextKey } from '../../reference/text-key';
 import { LiveValue } from '../live-value/live-value';
+import { PasswordFieldController } from '../password-field/password-field';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** Labelled values as a card. Where not all are exposed, its last line shows the others. */
 @Component({
   selector: 'app-table-text-cardview',
-  imports: [LiveValue, StatusMark, TranslatePipe],
+  imports: [LiveValue, PasswordFieldController, StatusMark, TranslatePipe],
   templateUrl: './table-text-cardview.html',
   styleUrl: './table-text-cardview.css',
   host: { class: 'card', style: 'display: block' },

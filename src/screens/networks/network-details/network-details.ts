@@ -1,0 +1,181 @@
+import { Component, inject, signal, type TemplateRef, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { InAppBrowserService } from '../../../messages/in-app-browser-service';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { ModalViewService } from '../../../messages/modal-view/modal-view-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { AdministratorModel } from '../../../models/administrator-model';
+import { EventsModel } from '../../../models/events-model';
+import { NetworkProfileModel } from '../../../models/network-profile-model';
+import { type Network, NetworksModel } from '../../../models/networks-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
+import { capitalizeFirstLetterFilter } from '../../../reference/display-filters';
+import { LatestRequest } from '../../../reference/latest-request';
+import { NetworkType } from '../../../reference/network-type';
+import { editableNetworkType } from '../../../rules/networks/editable-network-type';
+import { pictureOfNetwork } from '../../../rules/networks/network-picture';
+import { type FetchedSettings, SettingsFetcher } from '../../../rules/networks/network-settings/fetched-settings';
+import { NetworkSettings } from '../../../rules/networks/network-settings/network-settings';
+import { prettyNetworkTypeHashMap } from '../../../rules/networks/network-type-names';
+import { fromTree } from '../../../tenant/from-tree';
+import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
+import {
+  CustomStacksContainerController,
+  type StackFooterLink,
+} from '../../../ui/custom-stacks-container/custom-stacks-container';
+import { DeleteConfirmationPopupController } from '../../../ui/delete-confirmation-popup/delete-confirmation-popup';
+import {
+  type CardsDataTile,
+  FourElementsCardViewController,
+} from '../../../ui/four-elements-card-view/four-elements-card-view';
+import { IconButton } from '../../../ui/icon-button/icon-button';
+import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
+import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
+import { TableTextCardviewController } from '../../../ui/table-text-cardview/table-text-cardview';
+
+/** A network: how devices get into it, its settings with their secrets, and where it is on. */
+@Component({
+  selector: 'app-network-details',
+  imports: [
+    ChartCardViewController,
+    CustomStacksContainerController,
+    DeleteConfirmationPopupController,
+    FourElementsCardViewController,
+    IconButton,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    KeepScroll,
+    StackCenteredAppearanceCardviewsController,
+    TableTextCardviewController,
+    TranslatePipe,
+  ],
+  templateUrl: './network-details.html',
+  styleUrl: './network-details.css',
+})
+export class NetworkDetailsController extends State<'app.networkDetails'> {
+  protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
+  protected readonly modals = inject(ModalViewService);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly events = inject(EventsModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly networks = inject(NetworksModel);
+  private readonly networkSettings = inject(NetworkSettings);
+  private readonly profiles = inject(NetworkProfileModel);
+  private readonly settingsFetcher = inject(SettingsFetcher);
+  private readonly transition = inject(TransitionService);
+  private readonly walledGarden = viewChild.required<TemplateRef<unknown>>('walledGarden');
+
+  protected readonly networkId = this.view.stateParams.id;
+  /** Each load of the tenant masks its secrets again: the screen keeps what it was told. */
+  private readonly fetched = signal<FetchedSettings>({});
+  private readonly request = new LatestRequest();
+  private totalOfEvents?: number;
+
+  protected readonly network = entityOfScreen(
+    () => this.networks.getOne(this.networkId),
+    'ERROR_FETCHING_NETWORK_DETAILS',
+  );
+  protected readonly settings = fromTree(() =>
+    this.networkSettings.rowsOf(this.network()!, this.fetched(), {
+      openLink: (url) => void this.browser.openLink('_system', url),
+      openWalledGarden: () => void this.modals.showModal(this.walledGarden(), 'WALLED_GARDEN'),
+    }),
+  );
+  protected readonly cardsData = fromTree(() => this.tilesOf(this.network()!));
+  protected readonly links = fromTree(() => this.linksOf(this.network()!));
+  protected readonly walledGardenDomains = fromTree(
+    () => this.profile?.wlanServiceOnboarding?.captivePortal?.walledGardenWhitelist?.domain ?? [],
+  );
+
+  constructor() {
+    super();
+    const network = this.network();
+    if (!network) return;
+    this.setHeaderTitle(() => ({ plain: this.network()!.displayName }));
+    this.fetchSettings();
+    whenTenantIsReloaded(() => this.fetchSettings());
+    if (network.type === 'wifi') void this.countEvents();
+    // Each network where guests sign in has a portal.
+    if (network.wlanNetworkType === NetworkType.ManagedGuest && !this.profile?.guestAccessPortalService) {
+      void this.messages.showPopup({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
+    }
+  }
+
+  protected readonly deleteNetwork = (): Promise<void> => this.networks.delete(this.networkId);
+
+  protected lookOf(network: Network) {
+    const { enableSmsLogin, externalIdentityProvider = [] } = this.profile?.guestAccessPortalService ?? {};
+    const isOn = network.venues.length > 0;
+    const isUnknown = network.type === 'wifi' && network.wlanNetworkType === NetworkType.Unknown;
+    return {
+      mark: isOn ? 'img/ok-alert.jpg' : 'img/offline.png',
+      state: isOn ? ('ALL_IS_WELL' as const) : ('SETUP' as const),
+      type: isUnknown ? 'PUBLIC_OPEN' : prettyNetworkTypeHashMap[network.wlanNetworkType],
+      picture: pictureOfNetwork(network, enableSmsLogin),
+      signInWays: externalIdentityProvider.map(({ name }) => ({
+        name: capitalizeFirstLetterFilter(name),
+        src: `img/social/social-${name}.png`,
+      })),
+    };
+  }
+
+  private get profile() {
+    return this.profiles.getOne(this.networkId);
+  }
+
+  private fetchSettings(): void {
+    const request = this.settingsFetcher.fetch(this.network()!, this.fetched());
+    void this.request.follow(request, (settings) => this.fetched.set(settings));
+  }
+
+  /** The list of events is told how many there are. */
+  private async countEvents(): Promise<void> {
+    const [answer] = await Promise.allSettled([this.events.getByWlan(this.networkId, { page: 0 })]);
+    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
+  }
+
+  private linksOf(network: Network): StackFooterLink[] | undefined {
+    const type = editableNetworkType(network);
+    if (this.isReadOnlyMode || !type) return undefined;
+    const params = { id: this.networkId, type, isEditMode: true };
+    return [
+      {
+        text: 'EDIT_NETWORK',
+        clickCallBack: () => this.transition.stateGo('app.add-network.choose-name-type', params),
+      },
+    ];
+  }
+
+  private tilesOf({ aps, venues }: Network): CardsDataTile[] {
+    const { networkId, transition } = this;
+    return [
+      {
+        text: 'VENUES',
+        icon: 'vc-venue',
+        statistic: venues.length,
+        clickCallback: () => transition.stateGo('app.venuesListOfAdvertisedNetwork', { networkId }),
+      },
+      {
+        text: 'APS',
+        icon: 'vc-ap',
+        statistic: aps.length,
+        clickCallback: () => transition.stateGo('app.aps-list', { id: networkId, type: 'networks' }),
+      },
+      {
+        text: 'EVENTS_WITHOUT_NUMBERS',
+        icon: 'vc-event',
+        statistic: 0,
+        clickCallback: () =>
+          transition.stateGo('app.event-list', { type: 'wlan', id: networkId, totalOfEvents: this.totalOfEvents }),
+      },
+    ];
+  }
+}
