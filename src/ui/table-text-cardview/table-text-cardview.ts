@@ -4,6 +4,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
 import type { TextKey } from '../../reference/text-key';
+import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { LiveValue } from '../live-value/live-value';
 import { PasswordFieldController } from '../password-field/password-field';
 import { StatusMark } from '../status-mark/status-mark';
@@ -12,6 +13,7 @@ import { StatusMark } from '../status-mark/status-mark';
 @Component({
   selector: 'app-table-text-cardview',
   imports: [LiveValue, PasswordFieldController, StatusMark, TranslatePipe],
+  hostDirectives: [IgnoreTapsBelow],
   templateUrl: './table-text-cardview.html',
   styleUrl: './table-text-cardview.css',
   host: { class: 'card', style: 'display: block' },
