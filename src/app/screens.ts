@@ -141,7 +141,10 @@ export const screens = {
   'app.venuesListOfAdvertisedNetwork': {
     url: '/venues-list-of-advertised-network/:networkId',
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/networks/venues-list-of-advertised-network/venues-list-of-advertised-network').then(
+        (m) => m.VenuesListOfAdvertisedNetworkController,
+      ),
   },
   'app.add-access-point': {
     url: '/add-access-point',

@@ -22,6 +22,8 @@ export interface CheckboxChange {
 export class CheckboxQxController {
   readonly title = input<Phrase>();
   readonly isCheck = model(false);
+  /** What the ticked box stands for holds only in part. */
+  readonly isPartly = input(false);
   readonly orientationInLeft = input(false);
   /** A ticked box means false. */
   readonly reverseCheckboxBool = input(false);

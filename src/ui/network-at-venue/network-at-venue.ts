@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
 import { NetworksModel } from '../../models/networks-model';
@@ -22,7 +22,7 @@ import { VenueNetworkApCellController } from '../venue-network-ap-cell/venue-net
 export class NetworkAtVenue {
   readonly networkId = input.required<string>();
   readonly venueId = input.required<string>();
-  readonly isFromNetworkList = input(false);
+  readonly isFromNetworkList = input(false, { transform: booleanAttribute });
 
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   protected readonly pictures = inject(ImageSelectorHelper);
