@@ -14,6 +14,7 @@ import { ActivationProgress } from './activation-progress';
   selector: 'app-venues-list-of-advertised-network',
   imports: [CheckboxQxController, NetworkAtVenue, NextRows],
   templateUrl: './venues-list-of-advertised-network.html',
+  styles: 'app-checkbox-qx { font-weight: 700 }',
 })
 export class VenuesListOfAdvertisedNetwork {
   readonly networkId = input.required<string>();
