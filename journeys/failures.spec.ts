@@ -138,6 +138,10 @@ const openVenue = async (page: Page): Promise<void> => {
   await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
   await expect(title(page)).toHaveText('Main Hall');
 };
+const openNetworksOfVenue = async (page: Page): Promise<void> => {
+  await openVenue(page);
+  await button(page, '3 Networks').click();
+};
 const venueTile = (name: string) => (page: Page) =>
   expect(button(page.locator('app-venue-details'), name)).toBeVisible();
 const openGroups = async (page: Page): Promise<void> => {
@@ -173,9 +177,9 @@ const openSupport = async (page: Page): Promise<void> => {
   await button(page, 'Vantel Support Access').click();
   await expect(title(page)).toHaveText('Support Access');
 };
-const turn = (name: string) => (page: Page) => page.getByRole('switch', { name }).click();
+const turn = (name: string) => (page: Page) => page.getByRole('switch', { name, exact: true }).click();
 const isOn = (name: string, checked: boolean) => (page: Page) =>
-  expect(page.getByRole('switch', { name, disabled: false })).toBeChecked({ checked });
+  expect(page.getByRole('switch', { name, exact: true, disabled: false })).toBeChecked({ checked });
 const SUPPORT = 'Allow Vantel Support Access';
 const PUSHES = 'Push Notifications';
 const openRegions = async (page: Page): Promise<void> => {
@@ -377,6 +381,27 @@ const requests: Request[] = [
     tap: (page) => button(page, 'Lobby-AP-1, Operational').click(),
     failed: seeNumbersOfAp('-', '-', '-'),
     done: seeNumbersOfAp('6', '36', '5'),
+  },
+  {
+    name: 'the time at a venue',
+    path: 'timezone',
+    tap: openNetworksOfVenue,
+    failed: (page) => expect(page.getByText('Currently off, until 08:00')).toHaveCount(0),
+    back: goHome,
+    done: (page) => expect(page.getByText('Currently off, until 08:00')).toBeVisible(),
+    isOutsideSession: true,
+  },
+  {
+    name: 'the end of a network at a venue',
+    method: 'DELETE',
+    path: 'access-service-profile-ref/Welcome',
+    road: openNetworksOfVenue,
+    tap: turn('Welcome'),
+    told: ERROR,
+    failed: isOn('Welcome', true),
+    done: isOn('Welcome', false),
+    lost: {},
+    isAnsweredByNothing: true,
   },
   {
     name: 'the state of support access',

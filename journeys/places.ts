@@ -31,6 +31,7 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor', 'Lobby-AP-1, Operational'],
+  ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', '3 Networks'],
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['Menu', 'Networks'],

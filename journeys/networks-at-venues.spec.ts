@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { button, sayOk } from './on-screen';
+import { expect, test } from './simulator';
+
+const row = (page: Page, name: string) =>
+  page.locator('app-network-at-venue').filter({ has: page.getByRole('switch', { name, exact: true }) });
+const toggle = (page: Page, name: string) => row(page, name).getByRole('switch');
+
+async function openNetworksOf(page: Page, venue: string): Promise<void> {
+  await button(page, 'Menu').click();
+  await button(page, 'Venues').click();
+  await page.locator('app-venues-list .row-name').getByText(venue, { exact: true }).click();
+  await page
+    .locator('.tiles')
+    .getByText(/Networks?$/)
+    .click();
+  await expect(page.getByText(`Venue ${venue} advertises these Networks`)).toBeVisible();
+}
+
+for (const [venue, network, reason] of [
+  ['Old Town', 'Devices', 'You cannot activate the network on this venue because it already has 7 active networks'],
+  [
+    'Main Hall',
+    'Welcome Test',
+    'You cannot activate this network because another network with the same SSID is already active on this venue',
+  ],
+] as const) {
+  test(`${network} can't be turned on at ${venue}, and the app says why`, async ({ page, signedIn, steer }) => {
+    await signedIn('anna');
+    await openNetworksOf(page, venue);
+    await toggle(page, network).click();
+    await expect(page.getByText(reason)).toBeVisible();
+    await sayOk(page);
+    await expect(toggle(page, network)).not.toBeChecked();
+    expect(await steer('GET', 'requests?method=POST&path=tenant-services-refs')).toEqual({ requests: [] });
+  });
+}
+
+test('a network is turned off at a venue', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await openNetworksOf(page, 'Main Hall');
+  await expect(row(page, 'Welcome')).toContainText('Always On (24/7)');
+  await steer('POST', 'faults', { method: 'DELETE', path: 'access-service-profile-ref/Welcome', delay: 3000 });
+  await toggle(page, 'Welcome').click();
+  await page.clock.runFor(1000);
+  await expect(page.getByText('Turning Off')).toBeVisible();
+  await expect(toggle(page, 'Welcome')).not.toBeChecked();
+  await expect(row(page, 'Welcome')).not.toContainText('Always On (24/7)');
+  await expect(button(row(page, 'Welcome'), 'Scheduler Welcome')).toBeDisabled();
+  const deletes = await steer('GET', 'requests?method=DELETE&path=access-service-profile-ref');
+  expect(deletes).toMatchObject({ requests: { length: 1 } });
+  await button(page, 'Back').click();
+  await expect(page.locator('.tiles')).toContainText('2 Networks');
+});
+
+test('networks are on by the clocks at the venue', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await openNetworksOf(page, 'Main Hall');
+  await expect(row(page, 'Back Office')).toContainText('Currently off, until 08:00');
+  for (let steps = 3; steps > 0; steps--) await button(page, 'Back').click();
+  await openNetworksOf(page, 'Harbour House');
+  await expect(row(page, 'Free Wi-Fi')).toContainText('Currently on, until 18:00');
+  // One for each place.
+  const asked = await steer('GET', 'requests?path=timezone');
+  expect(asked).toMatchObject({ requests: { length: 2 } });
+});
+
+test('in the evening they are off until the next day', async ({ page, signedIn }) => {
+  await page.clock.setSystemTime(new Date('2026-01-07T18:00:00Z'));
+  await signedIn('anna');
+  await openNetworksOf(page, 'Harbour House');
+  await expect(row(page, 'Free Wi-Fi')).toContainText('Currently off, until Thursday 08:00');
+});
+
+test('who may only look sees what is on, and can change nothing', async ({ page, signedIn }) => {
+  await signedIn('rita');
+  await openNetworksOf(page, 'Main Hall');
+  await expect(page.getByRole('switch')).toHaveCount(13);
+  await expect(page.getByRole('switch', { disabled: false })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Scheduler/ })).toHaveCount(3);
+  await expect(button(page, 'Scheduler Staff')).toBeDisabled();
+  await expect(button(page, 'Manage APs activation Staff')).toBeDisabled();
+});
