@@ -134,10 +134,23 @@ export const screens = {
     url: '/network-scheduler',
     params: { networkId: optional<string>(), venueId: optional<string>() },
     abstract: true,
-    load: frame,
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/networks/schedule/network-scheduler').then((m) => m.NetworkSchedulerController),
   },
-  'app.network-scheduler.scheduler-selection': { url: '/scheduler-selection', load: notBuilt },
-  'app.network-scheduler.scheduler-selection-day': { url: '/scheduler-selection-day/:day/:index', load: notBuilt },
+  'app.network-scheduler.scheduler-selection': {
+    url: '/scheduler-selection',
+    load: (): LoadedPage =>
+      import('../screens/networks/schedule/scheduler-selection').then((m) => m.NetworkSchedulerSelectionController),
+  },
+  'app.network-scheduler.scheduler-selection-day': {
+    url: '/scheduler-selection-day/:day/:index',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/networks/schedule/scheduler-selection-day').then(
+        (m) => m.NetworkSchedulerSelectionDayController,
+      ),
+  },
   'app.venuesListOfAdvertisedNetwork': {
     url: '/venues-list-of-advertised-network/:networkId',
     keep: false,

@@ -49,9 +49,8 @@ export class ScheduleServiceModel {
     );
   }
 
-  /** The time at which the half hour with this number begins: 19 is "09:30". */
   getTimeFromSlot(slot = 0): string {
-    return `${String(Math.floor(slot / 2)).padStart(2, '0')}:${slot % 2 ? '30' : '00'}`;
+    return timeAt(slot);
   }
 
   /** Stores the half hours of the week as `getOnOffData` gives them; for "all" the network is always on. */
@@ -87,6 +86,11 @@ export class ScheduleServiceModel {
       };
     });
   }
+}
+
+/** The time at which the half hour with this number begins: 19 is "09:30". */
+export function timeAt(slot: number): string {
+  return `${String(Math.floor(slot / 2)).padStart(2, '0')}:${slot % 2 ? '30' : '00'}`;
 }
 
 function slotAt(time: string): number {

@@ -48,7 +48,10 @@ const OPEN_POPUP = 'ion-modal:not(.overlay-hidden)';
 /** The one road by which the app moves between screens. It owns the history, and a lock for screens with unsaved input. */
 @Injectable({ providedIn: 'root' })
 export class TransitionService {
-  /** False locks navigation: requests go to `confirmPopUpCallBack`, or nowhere without one. */
+  /**
+   * False locks navigation: requests go to `confirmPopUpCallBack`, or nowhere without one. The lock ends with the screen that
+   * has set it.
+   */
   canTransit = true;
 
   /**
@@ -231,6 +234,7 @@ export class TransitionService {
   private showCurrent(types: Type<unknown>[], direction: TransitionDirection): void {
     const view = this.history.current!;
     if (this.isLeftOut(this.history.back, view)) this.history.removeBack();
+    this.setVariableAsDefault();
     this.stage.show(view, types, direction, this.history.reachable);
     this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
     if (this.phone.platform !== 'ios') return;

@@ -21,6 +21,8 @@ export interface PopupOptions<Result> {
   /** A phrase, or what draws the body. */
   body: Phrase | PopupComponent | TemplateRef<unknown>;
   title?: Phrase;
+  /** What screen readers call a popup without a title whose body is no phrase. */
+  name?: Phrase;
   /** One button confirms unless it is "CANCEL"; of several the second confirms. Without any there is "OK". */
   buttons?: PopupButton<Result>[];
   /** Shows the popup also while `shouldShowPopups` is off. */

@@ -33,7 +33,7 @@ export class Popup {
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
   const { body, title, danger } = popup.options;
-  const name = title ?? phraseOf(body);
+  const name = title ?? popup.options.name ?? phraseOf(body);
   // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
   const modals = runInInjectionContext(injector, () => new ModalController());
   const modal = await modals.create({

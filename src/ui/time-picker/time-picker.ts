@@ -1,0 +1,64 @@
+import { Component, inject, input, type OnInit } from '@angular/core';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import type { Phrase } from '../../reference/text-key';
+import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
+import { IconButton } from '../icon-button/icon-button';
+
+interface Column {
+  name: Phrase;
+  read: () => string;
+  turn: (steps: 1 | -1) => void;
+}
+
+/** A time of the day in half hours, as the body of a popup. */
+@Component({
+  selector: 'app-time-picker',
+  imports: [IconButton, TranslatePipe],
+  templateUrl: './time-picker.html',
+  styleUrl: './time-picker.css',
+})
+export class TimePicker implements OnInit {
+  /** The one that is shown first, such as "08:30". */
+  readonly time = input.required<string>();
+  /** Told of each change. */
+  readonly pick = input.required<(time: string) => void>();
+  private readonly isOnTwelveHours = inject(DateTimeConversionService).getTimeFormat() === 12;
+  private hour = 0;
+  private minute = 0;
+
+  private readonly halfOfDay: Column = {
+    name: 'AM_OR_PM',
+    read: () => (this.hour < 12 ? 'am' : 'pm'),
+    turn: () => this.set(this.hour + 12, this.minute),
+  };
+  protected readonly columns: readonly Column[] = [
+    {
+      name: { key: 'HOURS', values: { count: 1 } },
+      read: () => twoDigits(this.isOnTwelveHours ? this.hour % 12 || 12 : this.hour),
+      turn: (steps) => this.set(this.hour + steps, this.minute),
+    },
+    {
+      name: { key: 'MINUTES', values: { count: 1 } },
+      read: () => twoDigits(this.minute),
+      turn: () => this.set(this.hour, this.minute < 30 ? 30 : 0),
+    },
+    ...(this.isOnTwelveHours ? [this.halfOfDay] : []),
+  ];
+
+  ngOnInit(): void {
+    const [hour = 0, minute = 0] = this.time().split(':').map(Number);
+    // "24:00" is midnight, too.
+    this.hour = hour % 24;
+    this.minute = minute;
+  }
+
+  private set(hour: number, minute: number): void {
+    this.hour = (hour + 24) % 24;
+    this.minute = minute;
+    this.pick()(`${twoDigits(this.hour)}:${twoDigits(minute)}`);
+  }
+}
+
+function twoDigits(number: number): string {
+  return String(number).padStart(2, '0');
+}
