@@ -1,5 +1,5 @@
 import type { Page, Request as Sent } from '@playwright/test';
-import { button, ERROR, popup } from './on-screen';
+import { button, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -182,6 +182,15 @@ const isOn = (name: string, checked: boolean) => (page: Page) =>
   expect(page.getByRole('switch', { name, exact: true, disabled: false })).toBeChecked({ checked });
 const SUPPORT = 'Allow Vantel Support Access';
 const PUSHES = 'Push Notifications';
+const ERROR_SCHEDULE = 'Cannot update AP schedule. Please try again later.';
+const openSchedule = async (page: Page): Promise<void> => {
+  await menu(page, 'Venues');
+  await page.locator('app-venues-list .row-name', { hasText: 'Lakeside' }).click();
+  await button(page, '3 Networks').click();
+  await button(page, 'Scheduler Lab Devices').click();
+  await expect(title(page)).toHaveText('Scheduler');
+};
+const saveSchedule = (page: Page) => button(page.locator('app-scheduler-selection'), 'Save').click();
 const openRegions = async (page: Page): Promise<void> => {
   await menu(page, 'Settings');
   await page.getByRole('button', { name: /^Default Region/ }).click();
@@ -365,6 +374,43 @@ const requests: Request[] = [
     failed: (page) => expect(plans(page).getByText('This floor plan could not be loaded.')).toHaveCount(2),
     back: goHome,
     done: (page) => expect(plans(page).locator('.marker')).toHaveCount(10),
+  },
+  {
+    name: 'the opening hours of a network',
+    method: 'PUT',
+    path: 'schedule-service$',
+    road: async (page) => {
+      await openSchedule(page);
+      await button(page, 'Custom').click();
+      await page.getByRole('radio', { name: '08:00 to 18:00 every day' }).click();
+      await sayOk(page);
+    },
+    tap: saveSchedule,
+    told: ERROR_SCHEDULE,
+    failed: (page) => expect(button(page, '08:00 to 18:00 every day')).toBeVisible(),
+    done: (page) => expect(page.getByText('Currently on, until 18:00')).toHaveCount(2),
+    lost: { told: ERROR_SCHEDULE, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the end of a network that has no opening hours',
+    method: 'DELETE',
+    path: 'access-service-profile-ref/',
+    road: async (page) => {
+      await openSchedule(page);
+      await button(page, 'Wednesday 22:00 - 24:00').click();
+      await page.getByRole('radio', { name: 'OFF All Day' }).click();
+      await button(page.locator('app-scheduler-selection-day'), 'Save').click();
+    },
+    tap: async (page) => {
+      await saveSchedule(page);
+      await button(popup(page), 'OK').click();
+    },
+    told: ERROR_SCHEDULE,
+    failed: (page) => expect(button(page, 'Wednesday OFF All Day')).toBeVisible(),
+    done: isOn('Lab Devices', false),
+    lost: { told: ERROR_SCHEDULE, isSentAgain: true },
+    isAnsweredByNothing: true,
   },
   {
     name: 'the states on a floor plan',

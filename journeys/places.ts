@@ -13,6 +13,8 @@ export const PLACES_OUTSIDE: Record<string, Places> = {
   '/privacy-policy-and-toc-agreement-master/privacy-policy': [[]],
 };
 
+const LAKESIDE = ['Menu', 'Venues', 'Temporarily degraded Lakeside Networks: 3 APs: 8'];
+
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
 export const PLACES_INSIDE: Places = [
   [],
@@ -32,6 +34,10 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor', 'Lobby-AP-1, Operational'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', '3 Networks'],
+  [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In'],
+  [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In', 'Custom'],
+  [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In', 'Tuesday 08:00 - 18:00, 1 more'],
+  [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In', 'Tuesday 08:00 - 18:00, 1 more', 'From: 08:00'],
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['Menu', 'Networks'],
