@@ -172,6 +172,12 @@ const seeNumbersOfAp =
     await button(page, 'OK').press('Enter');
     await expect(popup(page)).toHaveCount(0);
   };
+const openChoiceOfAps = async (page: Page): Promise<void> => {
+  await openNetworksOfVenue(page);
+  await turn('Day Pass')(page);
+  await page.getByRole('radio', { name: /^APs by groups/ }).click();
+  await page.getByRole('checkbox', { name: 'Lobby' }).click();
+};
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -447,6 +453,17 @@ const requests: Request[] = [
     failed: isOn('Welcome', true),
     done: isOn('Welcome', false),
     lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the APs of a network',
+    path: 'tenant-services-refs$',
+    road: openChoiceOfAps,
+    tap: (page) => button(page, 'Save').click(),
+    told: 'Error while updating AP Group, please try again later',
+    failed: (page) => expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked(),
+    done: isOn('Day Pass', true),
+    lost: { told: 'Error while updating AP Group, please try again later', isSentAgain: true },
     isAnsweredByNothing: true,
   },
   {

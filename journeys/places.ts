@@ -13,6 +13,7 @@ export const PLACES_OUTSIDE: Record<string, Places> = {
   '/privacy-policy-and-toc-agreement-master/privacy-policy': [[]],
 };
 
+const NETWORKS_OF_MAIN_HALL = ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', '3 Networks'];
 const LAKESIDE = ['Menu', 'Venues', 'Temporarily degraded Lakeside Networks: 3 APs: 8'];
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
@@ -33,7 +34,12 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor'],
   ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor', 'Lobby-AP-1, Operational'],
-  ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', '3 Networks'],
+  NETWORKS_OF_MAIN_HALL,
+  [...NETWORKS_OF_MAIN_HALL, 'Manage APs activation Staff'],
+  [...NETWORKS_OF_MAIN_HALL, 'Manage APs activation Staff', 'Radio Bands 2.4 GHz / 5 GHz'],
+  [...NETWORKS_OF_MAIN_HALL, 'Manage APs activation Back Office'],
+  [...NETWORKS_OF_MAIN_HALL, 'Manage APs activation Back Office', 'Settings Offices'],
+  [...NETWORKS_OF_MAIN_HALL, 'Manage APs activation Back Office', 'Settings Offices', 'VLAN VLAN-20'],
   [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In'],
   [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In', 'Custom'],
   [...LAKESIDE, '3 Networks', 'Scheduler Guest Sign-In', 'Tuesday 08:00 - 18:00, 1 more'],
