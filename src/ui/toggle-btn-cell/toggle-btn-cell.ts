@@ -1,11 +1,22 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, Component, inject, Injector, input, output } from '@angular/core';
+import {
+  afterNextRender,
+  booleanAttribute,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { ParamsFor, ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import type { Phrase } from '../../reference/text-key';
+import { IconButton } from '../icon-button/icon-button';
 
 /**
  * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
@@ -13,7 +24,7 @@ import type { Phrase } from '../../reference/text-key';
  */
 @Component({
   selector: 'app-toggle-btn-cell',
-  imports: [IonToggle, NgTemplateOutlet, TranslatePipe],
+  imports: [IconButton, IonToggle, NgTemplateOutlet, TranslatePipe],
   templateUrl: './toggle-btn-cell.html',
   styleUrl: './toggle-btn-cell.css',
   host: { class: 'form-row', '[attr.title]': 'null', '[inert]': '!shouldEnablePointerEvents()' },
@@ -36,9 +47,13 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   readonly updateVenueCallback = output();
   /** After one that failed, with the position that the switch went back to. */
   readonly handleErrorCallback = output<{ isTurnedOn: boolean }>();
+  /** Behind the title. */
+  readonly showHelpIcon = input(false, { transform: booleanAttribute });
+  readonly helpCallback = output();
   readonly onTitleClickRedirect = input<Redirect>();
   readonly onTitleClickRedirectParams = input<ParamsFor<Redirect>>();
 
+  protected readonly toggle = viewChild.required<unknown, ElementRef<HTMLElement>>(IonToggle, { read: ElementRef });
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);

@@ -1,0 +1,35 @@
+import { Component, input, model, output } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import type { RadiusServer } from '../../models/radius-servers';
+import type { Phrase } from '../../reference/text-key';
+import { Eye } from '../eye/eye';
+import { FieldLabel } from '../field-label/field-label';
+import { IntegerInputController } from '../integer-input/integer-input';
+import { WithoutSpaces } from './without-spaces';
+
+/** Address, port and shared secret of a RADIUS server. */
+@Component({
+  selector: 'app-radius-server-fields',
+  imports: [Eye, FieldLabel, IntegerInputController, IonInput, TranslatePipe, WithoutSpaces],
+  templateUrl: './radius-server-fields.html',
+  styleUrl: './radius-server-fields.css',
+  host: { class: 'fields', '[attr.title]': 'null' },
+})
+export class RadiusServerFieldsController {
+  readonly title = input.required<Phrase>();
+  readonly shouldShowTitle = input(true);
+  readonly isRequired = input(false);
+  readonly ipAddress = model.required<RadiusServer['ipAddress']>();
+  readonly port = model.required<RadiusServer['port']>();
+  readonly sharedSecret = model.required<RadiusServer['sharedSecret']>();
+  /** Tells of what the user types alone. */
+  readonly portNumberCallback = output<string>();
+
+  protected isSharedSecretShown = false;
+
+  protected typePort(port: string): void {
+    this.port.set(port);
+    this.portNumberCallback.emit(port);
+  }
+}

@@ -1,0 +1,55 @@
+import { afterNextRender, Component, inject, model } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { isRedirectUrl } from '../../reference/redirect-url';
+import { ToggleBtnCellController } from '../toggle-btn-cell/toggle-btn-cell';
+
+/** Whether guests are sent to a page of their host's once they have signed in, and to which. */
+@Component({
+  selector: 'app-redirect-user-to-url',
+  imports: [IonInput, ToggleBtnCellController, TranslatePipe],
+  templateUrl: './redirect-user-to-url.html',
+  styleUrl: './redirect-user-to-url.css',
+})
+export class RedirectUserToUrlController {
+  readonly toggleBtnModel = model.required<boolean>();
+  /** Undefined while what is typed is no URL. */
+  readonly urlRedirectInputModel = model.required<string | undefined>();
+  /** Tells the screen whether it may go on. */
+  readonly isUrlValid = model<boolean>();
+
+  /** What stands in the field while it is no URL. */
+  protected typed = '';
+  private readonly messages = inject(MessageHandlingService);
+
+  constructor() {
+    // The screen around has been drawn by then.
+    afterNextRender(() => this.urlValidationHandler());
+  }
+
+  protected readonly redirectUrlCallback = (): void => {
+    this.toggleBtnModel.update((isOn) => !isOn);
+    if (!this.toggleBtnModel()) this.urlRedirectInputModel.set('');
+    this.urlValidationHandler();
+  };
+
+  protected type(text: string): void {
+    const url = text.trim();
+    this.typed = text;
+    this.urlRedirectInputModel.set(!url || isRedirectUrl(url) ? url : undefined);
+    this.urlValidationHandler();
+  }
+
+  private urlValidationHandler(): void {
+    this.isUrlValid.set(!this.toggleBtnModel() || Boolean(this.urlRedirectInputModel()));
+  }
+
+  protected showHelpPopUp(): void {
+    void this.messages.showPopup({
+      title: 'REDIRECT_USERS_TO',
+      body: 'REDIRECT_USERS_TO_DESC',
+      buttons: [{ text: 'GOT_IT' }],
+    });
+  }
+}
