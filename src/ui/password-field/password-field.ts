@@ -1,19 +1,14 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { TranslatePipe } from '../../messages/translate-pipe';
-import { IconButton } from '../icon-button/icon-button';
+import { Eye } from '../eye/eye';
 
 /** A secret as stars, with an eye at the end of the line that shows it. */
 @Component({
   selector: 'app-password-field',
-  imports: [IconButton, TranslatePipe],
+  imports: [Eye],
   styleUrl: './password-field.css',
   template: `
     <span>{{ isShown() ? secretValue() : stars() }}</span>
-    <button
-      [appIconButton]="isShown() ? 'eye-off-outline' : 'eye-outline'"
-      [attr.aria-label]="(isShown() ? 'HIDE_PASSWORD' : 'SHOW_PASSWORD') | translate"
-      (click)="isShown.set(!isShown())"
-    ></button>
+    <app-eye [(isShown)]="isShown" />
   `,
 })
 export class PasswordFieldController {
