@@ -178,6 +178,12 @@ const openChoiceOfAps = async (page: Page): Promise<void> => {
   await page.getByRole('radio', { name: /^APs by groups/ }).click();
   await page.getByRole('checkbox', { name: 'Lobby' }).click();
 };
+const tapNetwork = (name: string) => (page: Page) =>
+  page
+    .locator('app-dashboard .row', { has: page.getByText(name, { exact: true }) })
+    .first()
+    .click();
+const settings = (page: Page) => page.locator('app-network-details app-table-text-cardview');
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -342,6 +348,46 @@ const requests: Request[] = [
       await expect(page.locator('app-dashboard')).toContainText('44 APs');
     },
     lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the passphrase of a network',
+    path: 'psk-passphrase-clear',
+    tap: tapNetwork('Staff'),
+    failed: (page) => expect(settings(page)).toContainText(ERROR),
+    back: goHome,
+    done: (page) => expect(settings(page)).toContainText('*'.repeat(14)),
+  },
+  {
+    name: 'the secrets of RADIUS servers',
+    path: 'shared-secret-clear',
+    tap: tapNetwork('Back Office'),
+    failed: async (page) => {
+      await button(settings(page), 'More').click();
+      await expect(settings(page).getByText(ERROR)).toHaveCount(3);
+    },
+    back: goHome,
+    done: async (page) => {
+      await button(settings(page), 'More').click();
+      await expect(button(settings(page), 'Show password')).toHaveCount(3);
+    },
+  },
+  {
+    name: 'the end of a network',
+    method: 'DELETE',
+    path: 'access-network-profile/',
+    road: tapNetwork('Staff'),
+    tap: async (page) => {
+      await button(page, 'Delete Network').click();
+      await button(popup(page), 'Delete').click();
+    },
+    told: 'Error while deleting item. Please try again later.',
+    failed: (page) => expect(button(page, 'Delete Network')).toBeVisible(),
+    done: async (page) => {
+      await expectMessage(page, 'Network deleted successfully.');
+      await expect(page.locator('app-dashboard')).toContainText('12 Networks');
+    },
+    lost: { told: 'Error while deleting item. Please try again later.', isSentAgain: true },
     isAnsweredByNothing: true,
   },
   {

@@ -47,6 +47,8 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Venues', 'Filter'],
   ['Menu', 'Venues', 'Filter', 'Cities All'],
   ['Menu', 'Networks'],
+  ['Menu', 'Networks', 'Campus Onvara Venues: 1 APs: 4'],
+  ['Menu', 'Networks', 'Campus Onvara Venues: 1 APs: 4', 'View'],
   ['7 Alarms'],
   ['7 Alarms', 'Clear All'],
   ['(3 AP Groups)'],

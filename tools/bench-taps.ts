@@ -79,6 +79,7 @@ export async function measureDetails(page: Page): Promise<number> {
   for (const [name, shown] of [
     ['Main Hall', 'app-venue-details .tiles > button'],
     ['AP-1', 'app-ap-details .tiles > button'],
+    ['Staff', 'app-network-details .tiles > button'],
   ] as const) {
     const row = page.locator('app-dashboard .row', { has: page.getByText(name, { exact: true }) }).first();
     const times: number[] = [];

@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { browserProviders } from '../../../device/device-providers';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { Texts } from '../../../messages/texts';
+import { TransitionService } from '../../../navigation/transition-service';
+import { View } from '../../../navigation/view';
+import { Settings } from '../../../reference/settings';
+import { CommonService } from '../../../rules/common-service';
+import { openTenant } from '../../../tenant/testing/tenant-session';
+import { waitFor } from '../../../testing/wait-for';
+import { stubResizeObserver } from '../../../testing/without-layout';
+import { NetworkDetailsController } from './network-details';
+
+beforeEach(stubResizeObserver);
+afterEach(() => vi.unstubAllGlobals());
+
+it('leads back from a network that there is not, or not any more', async () => {
+  const goBack = vi.fn();
+  const showPopup = vi.fn(async () => undefined);
+  const view = new View('app.networkDetails', { id: 'other' });
+  TestBed.configureTestingModule({
+    providers: [
+      browserProviders,
+      provideIonicAngular(),
+      { provide: MessageHandlingService, useValue: { showPopup } },
+      { provide: Settings, useValue: { maps: {}, servers: {} } },
+      { provide: Texts, useValue: new Texts({}) },
+      { provide: TransitionService, useValue: { currentView: () => view, goBack } },
+      { provide: View, useValue: view },
+    ],
+  });
+  const { store } = await openTenant('anna@example.com', 'heron');
+  TestBed.createComponent(NetworkDetailsController).detectChanges();
+  expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
+
+  view.stateParams.id = 'Staff_n01';
+  TestBed.createComponent(NetworkDetailsController).autoDetectChanges();
+  store.forgetTenant();
+  TestBed.inject(CommonService).tenantReloaded.next();
+  await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
+  expect(showPopup).toHaveBeenLastCalledWith({ body: 'ITEM_NOT_FOUND' });
+});
