@@ -15,7 +15,7 @@ import { fetchedRow, secretRow, settingRow } from './setting-row';
 
 export interface LinksOfNetwork {
   openLink: (url: string) => void;
-  openWalledGarden: () => void;
+  openWalledGarden: (domains: readonly string[]) => void;
 }
 
 /** The settings of a network, as its type has them: those that matter most, and the others. */
@@ -85,8 +85,11 @@ export class NetworkSettings {
 
   private onboardingRows({ id }: WlanService, { openLink, openWalledGarden }: LinksOfNetwork): KeyValue[] {
     const { connectorToSubscriberPortalUrl: url, wlanServiceOnboarding } = this.profiles.getOne(id) ?? {};
+    const domains = wlanServiceOnboarding?.captivePortal?.walledGardenWhitelist?.domain ?? [];
     return [
-      { colName: 'WALLED_GARDEN', firstValue: 'VIEW', callback: openWalledGarden },
+      domains.length > 0
+        ? { colName: 'WALLED_GARDEN', firstValue: 'VIEW', callback: () => openWalledGarden(domains) }
+        : settingRow('WALLED_GARDEN'),
       { ...settingRow('ONBOARDING_PORTAL', url), callback: url ? () => openLink(url) : undefined },
       settingRow('ONBORDING_SSID', wlanServiceOnboarding?.ssid),
     ];

@@ -10,8 +10,10 @@ import { CommonService } from '../../../rules/common-service';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { waitFor } from '../../../testing/wait-for';
 import { stubResizeObserver } from '../../../testing/without-layout';
+import { registerIcons } from '../../../ui/icons';
 import { NetworkDetailsController } from './network-details';
 
+beforeAll(registerIcons);
 beforeEach(stubResizeObserver);
 afterEach(() => vi.unstubAllGlobals());
 

@@ -83,17 +83,20 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
     () => this.networks.getOne(this.networkId),
     'ERROR_FETCHING_NETWORK_DETAILS',
   );
+  protected readonly look = fromTree(() => this.lookOf(this.network()!));
   protected readonly settings = fromTree(() =>
     this.networkSettings.rowsOf(this.network()!, this.fetched(), {
       openLink: (url) => void this.browser.openLink('_system', url),
-      openWalledGarden: () => void this.modals.showModal(this.walledGarden(), 'WALLED_GARDEN'),
+      openWalledGarden: (domains) => {
+        this.walledGardenDomains = domains;
+        void this.modals.showModal(this.walledGarden(), 'WALLED_GARDEN');
+      },
     }),
   );
   protected readonly cardsData = fromTree(() => this.tilesOf(this.network()!));
   protected readonly links = fromTree(() => this.linksOf(this.network()!));
-  protected readonly walledGardenDomains = fromTree(
-    () => this.profile?.wlanServiceOnboarding?.captivePortal?.walledGardenWhitelist?.domain ?? [],
-  );
+  /** Where a device may go before it is admitted. */
+  protected walledGardenDomains: readonly string[] = [];
 
   constructor() {
     super();
@@ -111,14 +114,13 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
 
   protected readonly deleteNetwork = (): Promise<void> => this.networks.delete(this.networkId);
 
-  protected lookOf(network: Network) {
+  private lookOf(network: Network) {
     const { enableSmsLogin, externalIdentityProvider = [] } = this.profile?.guestAccessPortalService ?? {};
     const isOn = network.venues.length > 0;
-    const isUnknown = network.type === 'wifi' && network.wlanNetworkType === NetworkType.Unknown;
     return {
       mark: isOn ? 'img/ok-alert.jpg' : 'img/offline.png',
       state: isOn ? ('ALL_IS_WELL' as const) : ('SETUP' as const),
-      type: isUnknown ? 'PUBLIC_OPEN' : prettyNetworkTypeHashMap[network.wlanNetworkType],
+      type: network.type === 'lte' ? undefined : (prettyNetworkTypeHashMap[network.wlanNetworkType] ?? 'PUBLIC_OPEN'),
       picture: pictureOfNetwork(network, enableSmsLogin),
       signInWays: externalIdentityProvider.map(({ name }) => ({
         name: capitalizeFirstLetterFilter(name),
