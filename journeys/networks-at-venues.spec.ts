@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, sayOk } from './on-screen';
+import { button, ERROR, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const row = (page: Page, name: string) =>
@@ -15,6 +15,17 @@ async function openNetworksOf(page: Page, venue: string): Promise<void> {
     .getByText(/Networks?$/)
     .click();
   await expect(page.getByText(`Venue ${venue} advertises these Networks`)).toBeVisible();
+}
+
+async function openVenuesOf(page: Page, network: string): Promise<void> {
+  await button(page, 'Menu').click();
+  await button(page, 'Networks').click();
+  await page.locator('app-networks-list .row-name').getByText(network, { exact: true }).click();
+  await page
+    .locator('.tiles')
+    .getByText(/Venues?$/)
+    .click();
+  await expect(page.getByText(`Network ${network} is advertised at the following Venues`)).toBeVisible();
 }
 
 for (const [venue, network, reason] of [
@@ -51,6 +62,56 @@ test('a network is turned off at a venue', async ({ page, signedIn, steer }) => 
   expect(deletes).toMatchObject({ requests: { length: 1 } });
   await button(page, 'Back').click();
   await expect(page.locator('.tiles')).toContainText('2 Networks');
+});
+
+test('a network is turned on at all venues in turn', async ({ page, signedIn, steer }) => {
+  const all = page.getByRole('checkbox', { name: 'Activate all' });
+  await signedIn('anna');
+  await openVenuesOf(page, 'Old Scanner');
+  await expect(toggle(page, 'Old Town')).toBeVisible();
+  // Old Town has no room for one more.
+  await expect(all).toHaveCount(0);
+  for (let steps = 3; steps > 0; steps--) await button(page, 'Back').click();
+
+  await openVenuesOf(page, 'Visitors');
+  await toggle(page, 'Old Town').click();
+  await expect(all).not.toBeChecked();
+  await steer('POST', 'faults', { method: 'POST', path: 'tenant-services-refs$', delay: 700, times: 6 });
+  await all.click();
+  await expect(popup(page)).toContainText('Activate in all venues');
+  for (const venue of ['Main Hall', 'Harbour House', 'Lakeside', 'Mill Lane Depot', 'Old Town', 'North Office']) {
+    await expect(popup(page)).toContainText(`Activating network on Venue ${venue}...`);
+  }
+  await expect(popup(page)).toHaveCount(0);
+  await expect(page.getByRole('switch', { checked: true })).toHaveCount(6);
+  await expect(all).toBeChecked();
+});
+
+test('a run through all venues ends where it is cancelled, and where a venue refuses', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  const all = page.getByRole('checkbox', { name: 'Activate all' });
+  const areOn = (count: number) => expect(page.getByRole('switch', { checked: true })).toHaveCount(count);
+  await signedIn('anna');
+  await openVenuesOf(page, 'Staff');
+  await areOn(3);
+  await steer('POST', 'faults', { method: 'DELETE', path: 'access-service-profile-ref/Staff', delay: 1000 });
+  await all.click();
+  await button(popup(page), 'Cancel').click();
+  await areOn(2);
+  await expect(all).toBeChecked();
+
+  await steer('POST', 'faults', { method: 'DELETE', path: 'Old_Town_v05.*/Staff', status: 500 });
+  await all.click();
+  await expect(page.getByText(ERROR)).toBeVisible();
+  await sayOk(page);
+  await areOn(1);
+  await expect(all).toBeChecked();
+  await all.click();
+  await areOn(0);
+  await expect(all).not.toBeChecked();
 });
 
 test('networks are on by the clocks at the venue', async ({ page, signedIn, steer }) => {
