@@ -142,6 +142,12 @@ const openNetworksOfVenue = async (page: Page): Promise<void> => {
   await openVenue(page);
   await button(page, '3 Networks').click();
 };
+const openVenuesOfVisitors = async (page: Page): Promise<void> => {
+  await menu(page, 'Networks');
+  await page.locator('app-networks-list .row', { hasText: 'Visitors' }).click();
+  await button(page, /^\d Venues?$/).click();
+  await expect(page.locator('app-network-at-venue')).toHaveCount(6);
+};
 const venueTile = (name: string) => (page: Page) =>
   expect(button(page.locator('app-venue-details'), name)).toBeVisible();
 const openGroups = async (page: Page): Promise<void> => {
@@ -510,6 +516,23 @@ const requests: Request[] = [
     failed: (page) => expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked(),
     done: isOn('Day Pass', true),
     lost: { told: 'Error while updating AP Group, please try again later', isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'a network at all venues',
+    path: 'tenant-services-refs$',
+    road: async (page) => {
+      await openVenuesOfVisitors(page);
+      const isOnSomewhere = await page.getByRole('switch', { checked: true }).count();
+      if (isOnSomewhere) await page.getByRole('checkbox').press('Space');
+      await expect(page.getByRole('switch', { checked: false })).toHaveCount(6);
+      await expect(popup(page)).toHaveCount(0);
+    },
+    tap: (page) => page.getByRole('checkbox').press('Space'),
+    told: ERROR,
+    failed: (page) => expect(page.getByRole('checkbox')).not.toBeChecked(),
+    done: (page) => expect(page.getByRole('checkbox')).toBeChecked(),
+    lost: {},
     isAnsweredByNothing: true,
   },
   {

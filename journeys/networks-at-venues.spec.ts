@@ -101,14 +101,14 @@ test('a run through all venues ends where it is cancelled, and where a venue ref
   await all.click();
   await button(popup(page), 'Cancel').click();
   await areOn(2);
-  await expect(all).toBeChecked();
+  await expect(all).toBeChecked({ indeterminate: true });
 
   await steer('POST', 'faults', { method: 'DELETE', path: 'Old_Town_v05.*/Staff', status: 500 });
   await all.click();
   await expect(page.getByText(ERROR)).toBeVisible();
   await sayOk(page);
   await areOn(1);
-  await expect(all).toBeChecked();
+  await expect(all).toBeChecked({ indeterminate: true });
   await all.click();
   await areOn(0);
   await expect(all).not.toBeChecked();
