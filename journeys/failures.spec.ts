@@ -379,6 +379,17 @@ const requests: Request[] = [
     },
   },
   {
+    name: 'the providers of portals',
+    path: 'wispr-aaa',
+    tap: async (page) => {
+      await menu(page, 'Networks');
+      await page.locator('app-networks-list .row-name').getByText('Partner Portal').click();
+    },
+    failed: (page) => expect(settings(page)).toContainText(ERROR),
+    back: goHome,
+    done: (page) => expect(settings(page)).toContainText('Zone A Hotspots'),
+  },
+  {
     name: 'the end of a network',
     method: 'DELETE',
     path: 'access-network-profile/',
