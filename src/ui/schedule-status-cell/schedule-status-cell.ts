@@ -40,9 +40,8 @@ export class ScheduleStatusCellController {
   });
   protected readonly isNetworkAdvertised = fromTree(() => this.venues.isAssigned(this.venueId(), this.networkId()));
   /** An LTE network is always on, for the whole venue. */
-  protected readonly canManageApGroup = fromTree(
-    () => this.isNetworkAdvertised() && !this.isReadOnlyMode && this.network()?.type === 'wifi',
-  );
+  protected readonly hasSchedule = fromTree(() => this.isNetworkAdvertised() && this.network()?.type === 'wifi');
+  protected readonly canManageApGroup = fromTree(() => this.hasSchedule() && !this.isReadOnlyMode);
   protected readonly networkStatus = fromTree(() => {
     const venue = this.venues.getOne(this.venueId());
     return venue && this.scheduler.getSchedulingStatus(venue, this.networkId(), this.venueTime());
