@@ -1,4 +1,5 @@
 import { DateTimeSchedulerStatus, DateTimeSelection } from '../../reference/weekly-schedule';
+import { DaySchedule } from './day-schedule';
 import { WeekSchedule } from './week-schedule';
 
 const { AlwaysON, Custom, EightToMidnightEveryDayPreset, EightToSixEveryDayPreset, EightToSixWeekdays } =
@@ -87,3 +88,12 @@ it('a network that is off on the last day, too, is never on', () => {
   expect(schedule.isAlwaysOff()).toBe(true);
   expect(schedule.isUnsaved()).toBe(true);
 });
+
+it.each(['', '00:00-24:00', '08:00-12:00', '08:00-12:00 12:00-14:00'])(
+  'a week is as it was when its Monday (%s) was opened and saved as it is',
+  (ranges) => {
+    const schedule = new WeekSchedule([dayOf('monday', ranges), dayOf('friday', '09:00-17:00')]);
+    schedule.dayOfWeek = schedule.dayOfWeek.map((day) => new DaySchedule(day).toWeek());
+    expect(schedule.isUnsaved()).toBe(false);
+  },
+);

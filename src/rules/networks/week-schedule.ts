@@ -77,7 +77,8 @@ export class WeekSchedule {
   }
 
   private inOneText(): string {
-    return JSON.stringify([this.preset, this.dayOfWeek]);
+    const days = this.dayOfWeek.map(({ interval, timeDateStatus }) => [timeDateStatus, merged(interval)]);
+    return JSON.stringify([this.preset, days]);
   }
 }
 
