@@ -458,7 +458,7 @@ const requests: Request[] = [
     told: ERROR_SCHEDULE,
     failed: (page) => expect(button(page, '08:00 to 18:00 every day')).toBeVisible(),
     done: (page) => expect(page.getByText('Currently on, until 18:00')).toHaveCount(2),
-    lost: { told: ERROR_SCHEDULE, isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   {
@@ -478,7 +478,7 @@ const requests: Request[] = [
     told: ERROR_SCHEDULE,
     failed: (page) => expect(button(page, 'Wednesday OFF All Day')).toBeVisible(),
     done: isOn('Lab Devices', false),
-    lost: { told: ERROR_SCHEDULE, isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   {
@@ -526,7 +526,7 @@ const requests: Request[] = [
     told: 'Error while updating AP Group, please try again later',
     failed: (page) => expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked(),
     done: isOn('Day Pass', true),
-    lost: { told: 'Error while updating AP Group, please try again later', isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   {

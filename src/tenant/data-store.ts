@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
+import { unlessMade } from '../reference/unless-made';
 import { ActionService } from './operations/action-service';
 import { DataAccess } from './data-access';
 import { EnrichmentService } from './tree/enrichment-service';
@@ -69,6 +70,14 @@ export class DataStore {
         return this.tenant;
       },
     );
+  }
+
+  /** For a change of the tenant that has failed, but may have been made all the same: `isMade` looks for it in the tree. */
+  unlessMade(change: Promise<unknown>, isMade: () => boolean): Promise<void> {
+    return unlessMade(change, async () => {
+      if (!isMade()) await this.refreshData().catch(() => undefined);
+      return isMade();
+    });
   }
 
   /** Brings links, counts and the tenant-wide lists up to date. For whoever changes the tree's lists without a load. */

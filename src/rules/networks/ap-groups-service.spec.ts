@@ -8,11 +8,11 @@ const TERRACE = 'Terrace_g03';
 const onOffices = { notAssignedAps: false, apGroups: [{ apGroup: 'Offices_g02', vlan: 20, radio: '5' }] };
 
 async function openHeron() {
-  const { ask, store } = await openTenant('anna@example.com', 'heron');
+  const { ask, service: cloud, store } = await openTenant('anna@example.com', 'heron');
   const venue = (id: string) => store.tenant.venues.venue.byId(id)!;
   const mappingAt = (id: string, networkId: string) =>
     venue(id).tenantServicesRefs.accessServiceProfileRef.byId(networkId)!.wlanApGroupsMapping;
-  return { ask, mappingAt, venue, service: TestBed.inject(ApGroupsService) };
+  return { ask, cloud, mappingAt, venue, service: TestBed.inject(ApGroupsService) };
 }
 
 describe('the choice of APs for a network', () => {
@@ -69,9 +69,11 @@ describe('the choice of APs for a network', () => {
 
   it.each([
     ['changes where the network is on', 'Staff_n01'],
+    ['changes where it is on, though the answer is lost', 'Staff_n01', { drop: true, apply: true }],
     ['turns the network on where it was off', 'Devices_n09'],
-  ])('%s', async (_what, networkId) => {
-    const { ask, mappingAt, service } = await openHeron();
+  ])('%s', async (_what, networkId, fault?: object) => {
+    const { ask, cloud, mappingAt, service } = await openHeron();
+    if (fault) await cloud.control('POST', 'faults', { method: 'PUT', path: networkId, ...fault });
     service.setApGroupPayload(networkId, MAIN_HALL);
     service.apGroupPayload.wlanApGroupsMapping = {
       notAssignedAps: false,

@@ -3,6 +3,8 @@ import type { RadioBand } from '../../../simulator/wire/tenant-document';
 import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
 import { AppConstants } from '../../reference/app-constants';
+import { DataStore } from '../../tenant/data-store';
+import { saysTheSame } from '../../tenant/entities/entity-data';
 import { radioOfAllAps, reachOf } from '../../tenant/tree/reach';
 import type { AccessServiceProfileRef, Venue } from '../../tenant/tree/tenant-tree';
 
@@ -41,6 +43,7 @@ export class ApGroupsService {
   /** The groups from which the user has just taken the network. */
   readonly unselectedApGroups = signal<readonly { id: string }[]>([]);
   private apGroupPayloadArray: ApGroupPayload[] = [];
+  private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
 
@@ -80,11 +83,13 @@ export class ApGroupsService {
   /** Saves the current choice. Where the network is off, that turns it on. */
   async updateNetworkOnApGroup(networkId: string, venueId: string): Promise<void> {
     const { wlanApGroupsMapping } = this.apGroupPayload;
-    if (this.venues.isAssigned(venueId, networkId)) {
-      await this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping);
-    } else {
-      await this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
-    }
+    const change = this.venues.isAssigned(venueId, networkId)
+      ? this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping)
+      : this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
+    await this.store.unlessMade(change, () => {
+      const reference = this.referenceTo(networkId, venueId);
+      return reference !== undefined && saysTheSame(choiceOf(reference), wlanApGroupsMapping);
+    });
   }
 
   /** Why the network can't be on for all APs of the venue; the empty text when it can. */
@@ -144,17 +149,26 @@ export class ApGroupsService {
   private presentChoice(venueId: string, networkId = '', ssid?: string): ApGroupPayload['wlanApGroupsMapping'] {
     const venue = this.venues.getOne(venueId);
     if (!venue) return undefined;
-    const mapping = this.venues.getAccessServiceProfile(venue, networkId)?.wlanApGroupsMapping;
-    const allApsRadio = radioOfAllAps(mapping);
-    if (allApsRadio) {
-      const network = { networkId, ssid: ssid ?? this.wlans.getOne(networkId)?.ssid ?? '' };
-      return this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network)
-        ? { notAssignedAps: false, apGroups: [] }
-        : { allAps: true, allApsRadio };
-    }
-    const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));
-    if (!mapping?.notAssignedAps) return { notAssignedAps: false, apGroups };
-    const { notAssignedApsVlan, notAssignedApsRadio } = mapping;
-    return { notAssignedAps: true, notAssignedApsVlan, notAssignedApsRadio, apGroups };
+    const choice = choiceOf(this.referenceTo(networkId, venueId));
+    const network = { networkId, ssid: ssid ?? this.wlans.getOne(networkId)?.ssid ?? '' };
+    return 'allAps' in choice && this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network)
+      ? { notAssignedAps: false, apGroups: [] }
+      : choice;
   }
+
+  private referenceTo(networkId: string, venueId: string): AccessServiceProfileRef | undefined {
+    const venue = this.venues.getOne(venueId);
+    return venue && this.venues.getAccessServiceProfile(venue, networkId);
+  }
+}
+
+/** What the user would have chosen for how a network is on. */
+function choiceOf({ wlanApGroupsMapping: mapping }: Partial<AccessServiceProfileRef> = {}):
+  AllApGroups | SelectedApGroups {
+  const allApsRadio = radioOfAllAps(mapping);
+  if (allApsRadio) return { allAps: true, allApsRadio };
+  const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));
+  if (!mapping?.notAssignedAps) return { notAssignedAps: false, apGroups };
+  const { notAssignedApsVlan, notAssignedApsRadio } = mapping;
+  return { notAssignedAps: true, notAssignedApsVlan, notAssignedApsRadio, apGroups };
 }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworksModel } from '../../models/networks-model';
 import { VenuesModel } from '../../models/venues-model';
-import { unlessMade } from '../../reference/unless-made';
 import { DataStore } from '../../tenant/data-store';
 import { NetworkActivationRules, type NetworkToTurnOn } from './network-activation-rules';
 
@@ -31,20 +30,12 @@ export class NetworkSwitch {
   async turnOn(networkId: string, venueId: string): Promise<void> {
     if (this.isOn(networkId, venueId)) return;
     await this.check(networkId, venueId);
-    await this.untilIs(true, networkId, venueId, this.venues.connectNetwork(venueId, networkId));
+    await this.store.unlessMade(this.venues.connectNetwork(venueId, networkId), () => this.isOn(networkId, venueId));
   }
 
   turnOff(networkId: string, venueId: string): Promise<void> {
-    return this.untilIs(false, networkId, venueId, this.venues.disconnectNetwork(venueId, networkId));
-  }
-
-  /** After a failure the service is asked what it has. */
-  private untilIs(isOn: boolean, networkId: string, venueId: string, change: Promise<void>): Promise<void> {
-    const isAsWanted = () => this.isOn(networkId, venueId) === isOn;
-    return unlessMade(change, async () => {
-      if (!isAsWanted()) await this.store.refreshData().catch(() => undefined);
-      return isAsWanted();
-    });
+    const change = this.venues.disconnectNetwork(venueId, networkId);
+    return this.store.unlessMade(change, () => !this.isOn(networkId, venueId));
   }
 
   private toTurnOn(networkId: string): NetworkToTurnOn {

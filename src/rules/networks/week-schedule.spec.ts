@@ -62,6 +62,7 @@ it.each([
   expect(schedule.preset).toBe(preset);
   expect(schedule.isUnsaved()).toBe(false);
   expect(schedule.toStore()).toEqual(saved);
+  expect(schedule.isStoredAs(stored)).toBe(true);
 });
 
 it('a preset takes the place of all days, and is unsaved until it is the one from before', () => {
@@ -75,6 +76,7 @@ it('a preset takes the place of all days, and is unsaved until it is the one fro
     schedule.choosePreset(preset);
     expect(schedule.toStore()).toEqual(saved);
     expect(schedule.isUnsaved()).toBe(true);
+    expect(schedule.isStoredAs(workdays('08:00-18:00'))).toBe(false);
   }
   schedule.choosePreset(EightToSixWeekdays);
   expect(schedule.isUnsaved()).toBe(false);

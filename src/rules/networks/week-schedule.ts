@@ -76,6 +76,11 @@ export class WeekSchedule {
     }));
   }
 
+  /** Whether days that the service keeps mean the same. */
+  isStoredAs(stored?: readonly Plain<ScheduleDay>[]): boolean {
+    return JSON.stringify(new WeekSchedule(stored).toStore()) === JSON.stringify(this.toStore());
+  }
+
   private inOneText(): string {
     const days = this.dayOfWeek.map(({ interval, timeDateStatus }) => [timeDateStatus, merged(interval)]);
     return JSON.stringify([this.preset, days]);

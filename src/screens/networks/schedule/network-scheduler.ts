@@ -9,8 +9,10 @@ import { ViewSlot } from '../../../navigation/view-slot';
 import type { TextKey } from '../../../reference/text-key';
 import { DateTimeSelection } from '../../../reference/weekly-schedule';
 import { DateTimeConversionService, DateTimeSelector } from '../../../rules/date-time-conversion-service';
+import { NetworkSwitch } from '../../../rules/networks/network-switch';
 import type { TimeRange } from '../../../rules/networks/time-range';
 import { WeekSchedule } from '../../../rules/networks/week-schedule';
+import { DataStore } from '../../../tenant/data-store';
 import type { AccessServiceProfileRef } from '../../../tenant/tree/tenant-tree';
 
 /** Sets the opening hours of a network at a venue. The week is kept here for both steps, and sent as a whole. */
@@ -18,6 +20,8 @@ import type { AccessServiceProfileRef } from '../../../tenant/tree/tenant-tree';
 export class NetworkSchedulerController extends State<'app.network-scheduler'> {
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly messages = inject(MessageHandlingService);
+  private readonly networkSwitch = inject(NetworkSwitch);
+  private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
   private readonly networkId = this.view.stateParams.networkId ?? '';
@@ -72,10 +76,15 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
 
   private async save(): Promise<void> {
     if (this.week.isAlwaysOff()) {
-      await this.venues.disconnectNetwork(this.venueId, this.networkId);
+      await this.networkSwitch.turnOff(this.networkId, this.venueId);
     } else {
-      const edit = this.reference()!.scheduleService.cloneForUpdate();
-      await Object.assign(edit, { dayOfWeek: this.week.toStore() }).submit();
+      const edit = Object.assign(this.reference()!.scheduleService.cloneForUpdate(), {
+        dayOfWeek: this.week.toStore(),
+      });
+      await this.store.unlessMade(edit.submit(), () => {
+        const reference = this.reference();
+        return reference !== undefined && this.week.isStoredAs(reference.scheduleService.dayOfWeek);
+      });
     }
   }
 
