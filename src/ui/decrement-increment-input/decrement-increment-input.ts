@@ -4,7 +4,7 @@ import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
 import { IntegerInputController } from '../integer-input/integer-input';
-import { RepeatWhileHeld } from './repeat-while-held';
+import { RepeatWhileHeld } from '../repeat-while-held/repeat-while-held';
 
 /** A number between two buttons that count it down and up; it can be typed, too. What is put into it stands below. */
 @Component({

@@ -3,6 +3,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
 import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
 import { IconButton } from '../icon-button/icon-button';
+import { RepeatWhileHeld } from '../repeat-while-held/repeat-while-held';
 
 interface Column {
   name: Phrase;
@@ -13,7 +14,7 @@ interface Column {
 /** A time of the day in half hours, as the body of a popup. */
 @Component({
   selector: 'app-time-picker',
-  imports: [IconButton, TranslatePipe],
+  imports: [IconButton, RepeatWhileHeld, TranslatePipe],
   templateUrl: './time-picker.html',
   styleUrl: './time-picker.css',
 })
