@@ -1,11 +1,8 @@
 import { Component, inject, input, output, type TemplateRef, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -14,6 +11,7 @@ import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { ChoiceKeys } from '../choice-keys/choice-keys';
 import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
+import { ModalHeader } from '../modal-header/modal-header';
 import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 
@@ -26,11 +24,9 @@ import { StatusMark } from '../status-mark/status-mark';
     FormsModule,
     IconButton,
     IonContent,
-    IonHeader,
     IonIcon,
     IonInput,
-    IonTitle,
-    IonToolbar,
+    ModalHeader,
     NextRows,
     StatusMark,
     TranslatePipe,
@@ -47,7 +43,7 @@ export class FilterListModalController {
 
   protected searchQuery = '';
   protected readonly isChanged = isChanged;
-  protected readonly modals = inject(ModalViewService);
+  private readonly modals = inject(ModalViewService);
   private readonly texts = inject(Texts);
   private readonly choices = viewChild.required<TemplateRef<unknown>>('choices');
 

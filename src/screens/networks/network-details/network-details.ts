@@ -1,12 +1,8 @@
 import { Component, inject, signal, type TemplateRef, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { ModalViewService } from '../../../messages/modal-view/modal-view-service';
-import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { EventsModel } from '../../../models/events-model';
 import { NetworkProfileModel } from '../../../models/network-profile-model';
@@ -34,8 +30,8 @@ import {
   type CardsDataTile,
   FourElementsCardViewController,
 } from '../../../ui/four-elements-card-view/four-elements-card-view';
-import { IconButton } from '../../../ui/icon-button/icon-button';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
+import { ModalHeader } from '../../../ui/modal-header/modal-header';
 import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
 import { TableTextCardviewController } from '../../../ui/table-text-cardview/table-text-cardview';
 
@@ -47,22 +43,18 @@ import { TableTextCardviewController } from '../../../ui/table-text-cardview/tab
     CustomStacksContainerController,
     DeleteConfirmationPopupController,
     FourElementsCardViewController,
-    IconButton,
     IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     KeepScroll,
+    ModalHeader,
     StackCenteredAppearanceCardviewsController,
     TableTextCardviewController,
-    TranslatePipe,
   ],
   templateUrl: './network-details.html',
   styleUrl: './network-details.css',
 })
 export class NetworkDetailsController extends State<'app.networkDetails'> {
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
-  protected readonly modals = inject(ModalViewService);
+  private readonly modals = inject(ModalViewService);
   private readonly browser = inject(InAppBrowserService);
   private readonly events = inject(EventsModel);
   private readonly messages = inject(MessageHandlingService);
@@ -106,7 +98,7 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
     this.fetchSettings();
     whenTenantIsReloaded(() => this.fetchSettings());
     if (network.type === 'wifi') void this.countEvents();
-    // Each network where guests sign in has a portal.
+    // The types of other networks with a portal are told by the portal: without it they are unknown.
     if (network.wlanNetworkType === NetworkType.ManagedGuest && !this.profile?.guestAccessPortalService) {
       void this.messages.showPopup({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
     }
