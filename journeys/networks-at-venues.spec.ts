@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, holdBack, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const row = (page: Page, name: string) =>
@@ -97,9 +97,11 @@ test('a run through all venues ends where it is cancelled, and where a venue ref
   await signedIn('anna');
   await openVenuesOf(page, 'Staff');
   await areOn(3);
-  await steer('POST', 'faults', { method: 'DELETE', path: 'access-service-profile-ref/Staff', delay: 1000 });
+  const finishFirst = await holdBack(page, /access-service-profile-ref\/Staff/);
   await all.click();
   await button(popup(page), 'Cancel').click();
+  await expect(popup(page)).toHaveCount(0);
+  finishFirst();
   await areOn(2);
   await expect(all).toBeChecked({ indeterminate: true });
 
@@ -116,8 +118,12 @@ test('a run through all venues ends where it is cancelled, and where a venue ref
 
 test('networks are on by the clocks at the venue', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
+  const tellTime = await holdBack(page, /timezone/);
   await openNetworksOf(page, 'Main Hall');
+  const next = await row(page, 'Welcome').boundingBox();
+  tellTime();
   await expect(row(page, 'Back Office')).toContainText('Currently off, until 08:00');
+  expect(await row(page, 'Welcome').boundingBox()).toEqual(next);
   for (let steps = 3; steps > 0; steps--) await button(page, 'Back').click();
   await openNetworksOf(page, 'Harbour House');
   await expect(row(page, 'Free Wi-Fi')).toContainText('Currently on, until 18:00');

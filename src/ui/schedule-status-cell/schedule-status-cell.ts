@@ -47,10 +47,14 @@ export class ScheduleStatusCellController {
     return venue && this.scheduler.getSchedulingStatus(venue, this.networkId(), this.venueTime());
   });
 
+  /** Only Wi-Fi networks have schedules. */
+  protected readonly isTimeNeeded = fromTree(
+    () => this.isNetworkAdvertised() && this.network()?.type === 'wifi' && !this.networkStatus() && !this.venueTime(),
+  );
+
   constructor() {
-    const isTimeNeeded = fromTree(() => this.isNetworkAdvertised() && !this.networkStatus() && !this.venueTime());
     effect(() => {
-      const venue = isTimeNeeded() && this.venues.getOne(this.venueId());
+      const venue = this.isTimeNeeded() && this.venues.getOne(this.venueId());
       if (venue) void this.request.follow(this.dateTime.calculateVenueTime(venue), this.venueTime.set);
     });
   }
