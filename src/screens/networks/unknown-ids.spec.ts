@@ -5,8 +5,10 @@ import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { registerIcons } from '../../ui/icons';
+import { AdvertisedNetworkListOfVenueController } from './advertised-network-list-of-venue/advertised-network-list-of-venue';
 import { NetworksApController } from './networks-ap/networks-ap';
 import { NetworksListController } from './networks-list/networks-list';
+import { VenuesListOfAdvertisedNetworkController } from './venues-list-of-advertised-network/venues-list-of-advertised-network';
 
 beforeAll(() => registerIcons());
 
@@ -17,6 +19,18 @@ it.each([
     NetworksListController,
     new View('app.networksList', { type: 'apGroup', apGroupId: 'gone' }),
     'EMPTY_NETWORKS_CARD_VIEW',
+  ],
+  [
+    'networks of a venue',
+    AdvertisedNetworkListOfVenueController,
+    new View('app.advertisedNetworkListOfVenue', { venueId: 'gone' }),
+    'EMPTY_NETWORKS_CARD_VIEW',
+  ],
+  [
+    'venues of a network',
+    VenuesListOfAdvertisedNetworkController,
+    new View('app.venuesListOfAdvertisedNetwork', { networkId: 'gone' }),
+    'EMPTY_VENUES_CARD_VIEW',
   ],
 ])('the %s are none for an id that the tenant doesn’t have', async (_, Screen, view, text) => {
   TestBed.configureTestingModule({

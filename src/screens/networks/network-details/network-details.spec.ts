@@ -17,10 +17,10 @@ beforeAll(registerIcons);
 beforeEach(stubResizeObserver);
 afterEach(() => vi.unstubAllGlobals());
 
-it('leads back from a network that there is not, or not any more', async () => {
+async function openHeron(id: string) {
   const goBack = vi.fn();
   const showPopup = vi.fn(async () => undefined);
-  const view = new View('app.networkDetails', { id: 'other' });
+  const view = new View('app.networkDetails', { id });
   TestBed.configureTestingModule({
     providers: [
       browserProviders,
@@ -33,6 +33,11 @@ it('leads back from a network that there is not, or not any more', async () => {
     ],
   });
   const { store } = await openTenant('anna@example.com', 'heron');
+  return { goBack, showPopup, store, view };
+}
+
+it('leads back from a network that there is not, or not any more', async () => {
+  const { goBack, showPopup, store, view } = await openHeron('other');
   TestBed.createComponent(NetworkDetailsController).detectChanges();
   expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
@@ -43,4 +48,15 @@ it('leads back from a network that there is not, or not any more', async () => {
   TestBed.inject(CommonService).tenantReloaded.next();
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(2));
   expect(showPopup).toHaveBeenLastCalledWith({ body: 'ITEM_NOT_FOUND' });
+});
+
+it('tells that a portal is missing, and shows the rest', async () => {
+  const { showPopup, store } = await openHeron('Day_Pass_n08');
+  const { guestAccessPortalService: portals } = store.tenant.services.auxiliaryAccessServices;
+  portals.refill(portals.filter(({ name }) => name !== 'Day_Pass_n08'));
+  store.enrich();
+  const page = TestBed.createComponent(NetworkDetailsController);
+  page.detectChanges();
+  expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
+  expect((page.nativeElement as HTMLElement).textContent).toMatch(/SSID:\s*Day Pass.*LANGUAGE:\s*-/s);
 });
