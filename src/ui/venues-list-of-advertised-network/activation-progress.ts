@@ -27,10 +27,11 @@ import { BoldText } from '../bold-text/bold-text';
 export class ActivationProgress {
   readonly text = input.required<TextKey>();
   readonly nameOfVenue = input.required<Signal<string>>();
-  readonly run = input.required<Promise<void>>();
+  /** Comes also after a failure. */
+  readonly end = input.required<Promise<unknown>>();
 
   constructor() {
     const popup = inject(OpenPopup);
-    effect(() => void Promise.allSettled([this.run()]).then(() => popup.close()));
+    effect(() => void this.end().then(() => popup.close()));
   }
 }

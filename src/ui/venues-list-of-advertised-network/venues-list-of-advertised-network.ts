@@ -51,7 +51,7 @@ export class VenuesListOfAdvertisedNetwork {
         inputs: {
           text: isOn ? 'ACTIVATING_NETWORK_ON_VENUE' : 'DEACTIVATING_NETWORK_FROM_VENUE',
           nameOfVenue: this.nameOfUpdatingVenue,
-          run,
+          end: Promise.allSettled([run]),
         },
       },
       buttons: [{ text: 'CANCEL' }],
