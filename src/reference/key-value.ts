@@ -13,6 +13,6 @@ export interface KeyValue {
   callback?: () => void;
   /** Marked in red before the value. */
   hasProblem?: boolean;
-  /** A heading has no value; its parts are indented. A long value stands below its label, a cut one has one line. */
-  look?: 'heading' | 'part' | 'long' | 'cut';
+  /** A heading has no value; the parts below it are indented. A long value stands below its label. */
+  look?: 'heading' | 'part' | 'long';
 }

@@ -90,7 +90,7 @@ export class NetworkSettings {
       domains.length > 0
         ? { colName: 'WALLED_GARDEN', firstValue: 'VIEW', callback: () => openWalledGarden(domains) }
         : settingRow('WALLED_GARDEN'),
-      { ...settingRow('ONBOARDING_PORTAL', url), callback: url ? () => openLink(url) : undefined, look: 'cut' },
+      { ...settingRow('ONBOARDING_PORTAL', url), callback: url ? () => openLink(url) : undefined },
       settingRow('ONBORDING_SSID', wlanServiceOnboarding?.ssid),
     ];
   }
