@@ -45,3 +45,25 @@ test('letters of twice the size are neither cut nor covered', async ({ page, sig
     expect(right).toBeLessThan(popup.right);
   }
 });
+
+test('letters of twice the size cover nothing that can be tapped', async ({ page, signedIn }) => {
+  await doubleLetters(page);
+  await signedIn('anna');
+  await button(page, 'Menu').click();
+  await button(page, 'Venues').click();
+  await page.locator('app-venues-list .row-name').getByText('Main Hall').click();
+  await button(page, '3 Networks').click();
+  await button(page, 'Manage APs activation Back Office').click();
+  await page.getByRole('checkbox', { name: 'APs not assigned to any group' }).click();
+  await button(page, 'Settings APs not assigned to any group').click();
+  await expect(button(page, 'Radio Bands 2.4 GHz / 5 GHz')).toBeVisible();
+  await button(page, 'Back').click();
+  await button(page, 'Cancel').click();
+
+  await button(page, 'Scheduler Back Office').click();
+  await button(page, '08:00 to 18:00 weekdays').click();
+  const popup = await sides(page.locator('.popup-buttons'));
+  for (const preset of await page.getByRole('radio').all()) {
+    expect((await sides(preset)).right).toBeLessThanOrEqual(popup.right);
+  }
+});
