@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { Texts } from '../../../messages/texts';
+import { NetworksModel } from '../../../models/networks-model';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { openTenant } from '../../../tenant/testing/tenant-session';
@@ -95,4 +96,12 @@ it('sends no group that another network with the same SSID has taken meanwhile',
   expect(rows()[1]).toEqual(['Lobby', false, '']);
   save();
   expect(showPopup.mock.lastCall).toEqual([{ body: 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' }]);
+});
+
+it('leads back, and sends nothing, where somebody else has deleted the network', async () => {
+  const { goBack, save, showPopup } = await open();
+  await TestBed.inject(NetworksModel).delete('Back_Office_n02');
+  save();
+  await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
+  expect(showPopup.mock.calls).toEqual([[{ body: 'ITEM_NOT_FOUND' }]]);
 });

@@ -36,13 +36,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   /** The page is made anew for who comes back from what the header opens. */
   readonly choice = ((this.view.kept as { apChoice?: ApChoice }).apChoice ??= this.presentChoice());
 
-  readonly subject = entityOfScreen(() => {
-    const network = this.wlans.getOne(this.networkId);
-    const venue = this.venues.getOne(this.venueId);
-    if (!network || !venue) return undefined;
-    const { displayName, id: networkId, ssid } = network;
-    return { network: { displayName, networkId, ssid }, venue };
-  });
+  readonly subject = entityOfScreen(() => this.networkAndVenue());
 
   /** Why the network can't be on for all APs. */
   readonly allApsError = fromTree(() => {
@@ -78,6 +72,11 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   async save(): Promise<void> {
+    if (!this.networkAndVenue()) {
+      await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+      this.transition.goBack();
+      return;
+    }
     const isForAllAps = this.allApsOrApGroupsModel === VenueApGroupSelection.ALL_APS;
     const chosen = this.listOfApGroups().filter(({ id }) => this.choice.groups.has(id));
     const refused = chosen.find(({ errorMsg }) => errorMsg);
@@ -89,6 +88,15 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     this.apGroups.apGroupPayload = { venueId: this.venueId, wlanApGroupsMapping };
     const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId);
     if (await this.messages.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
+  }
+
+  /** As the tenant has them now: somebody else may have deleted one of them. */
+  private networkAndVenue() {
+    const network = this.wlans.getOne(this.networkId);
+    const venue = this.venues.getOne(this.venueId);
+    if (!network || !venue) return undefined;
+    const { displayName, id: networkId, ssid } = network;
+    return { network: { displayName, networkId, ssid }, venue };
   }
 
   private presentChoice(): ApChoice {
