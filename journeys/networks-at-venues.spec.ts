@@ -120,10 +120,12 @@ test('networks are on by the clocks at the venue', async ({ page, signedIn, stee
   await signedIn('anna');
   const tellTime = await holdBack(page, /timezone/);
   await openNetworksOf(page, 'Main Hall');
-  const next = await row(page, 'Welcome').boundingBox();
+  // From the side the screen may still be sliding in.
+  const topOfNext = async () => (await row(page, 'Welcome').boundingBox())!.y;
+  const before = await topOfNext();
   tellTime();
   await expect(row(page, 'Back Office')).toContainText('Currently off, until 08:00');
-  expect(await row(page, 'Welcome').boundingBox()).toEqual(next);
+  expect(await topOfNext()).toBe(before);
   for (let steps = 3; steps > 0; steps--) await button(page, 'Back').click();
   await openNetworksOf(page, 'Harbour House');
   await expect(row(page, 'Free Wi-Fi')).toContainText('Currently on, until 18:00');
