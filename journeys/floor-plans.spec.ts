@@ -51,7 +51,7 @@ test('the floor plans of a venue show how each AP is doing', async ({ page, sign
   await sayOk(page);
   await expect(viewer(page)).toBeVisible();
   await button(page, 'Back').click();
-  await expect(button(page, 'Add Floor Plan')).toBeInViewport();
+  await expect(card(page).getByAltText('Lobby-AP-7, Disconnected from cloud')).toBeInViewport();
 });
 
 test('a floor plan opens where it is tapped, and is in sight again on the way back', async ({ page, signedIn }) => {
