@@ -34,7 +34,9 @@ export class AlarmCell {
     this.isWhole.set(true);
   }
 
+  /** The row may be in sight for a second time before it is drawn again. */
   protected askForName(): void {
+    if (this.hasTold()) return;
     this.hasTold.set(true);
     this.nameMissing.emit();
   }
