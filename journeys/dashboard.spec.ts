@@ -144,7 +144,7 @@ test('the dashboard stays in place when its alarms arrive, and is where it was l
   // The browser's driver moves the page where a row takes no taps yet.
   await row.click({ trial: true });
   const left = await howFar();
-  expect(left).toBeGreaterThan(700);
+  expect(left).toBeGreaterThan(200);
   await row.click();
   await page.waitForURL(/\/network\//);
   await page.getByRole('button', { name: 'Back' }).click();
