@@ -64,6 +64,19 @@ test('a network is turned off at a venue', async ({ page, signedIn, steer }) => 
   await expect(page.locator('.tiles')).toContainText('2 Networks');
 });
 
+test('a network is on at a venue once it is saved for which of its APs', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await openVenuesOf(page, 'Day Pass');
+  await toggle(page, 'Harbour House').click();
+  await expect(page.getByText('Define how the network Day Pass will be activated on this venue')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await expect(toggle(page, 'Harbour House')).not.toBeChecked();
+  await toggle(page, 'Harbour House').click();
+  await button(page, 'Save').click();
+  await expect(toggle(page, 'Harbour House')).toBeChecked();
+  await expect(row(page, 'Harbour House')).toContainText('Always On (24/7)');
+});
+
 test('a network is turned on at all venues in turn', async ({ page, signedIn, steer }) => {
   const all = page.getByRole('checkbox', { name: 'Activate all' });
   await signedIn('anna');
