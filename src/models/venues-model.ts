@@ -101,8 +101,8 @@ export class VenuesModel {
   }
 
   /** How a Wi-Fi network is on at a venue: when, and on which APs. */
-  getAccessServiceProfile(venue: Venue, networkId: string): AccessServiceProfileRef | undefined {
-    return venue.tenantServicesRefs.accessServiceProfileRef.byId(networkId);
+  getAccessServiceProfile(venue: Venue | undefined, networkId: string): AccessServiceProfileRef | undefined {
+    return venue?.tenantServicesRefs.accessServiceProfileRef.byId(networkId);
   }
 
   /** How the other networks with the same SSID are on at the venue. */
@@ -155,8 +155,7 @@ export class VenuesModel {
     networkId: string,
     wlanApGroupsMapping?: Plain<WlanApGroupsMapping>,
   ): Promise<void> {
-    const venue = this.getOne(venueId);
-    const edit = venue && wlanApGroupsMapping && this.getAccessServiceProfile(venue, networkId)?.cloneForUpdate();
+    const edit = wlanApGroupsMapping && this.getAccessServiceProfile(this.getOne(venueId), networkId)?.cloneForUpdate();
     if (!edit) return;
     edit.wlanApGroupsMapping = wlanApGroupsMapping;
     await edit.submit();

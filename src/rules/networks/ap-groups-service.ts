@@ -87,7 +87,7 @@ export class ApGroupsService {
       ? this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping)
       : this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
     await this.store.unlessMade(change, () => {
-      const reference = this.referenceTo(networkId, venueId);
+      const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
       return reference !== undefined && saysTheSame(choiceOf(reference), wlanApGroupsMapping);
     });
   }
@@ -149,16 +149,11 @@ export class ApGroupsService {
   private presentChoice(venueId: string, networkId = '', ssid?: string): ApGroupPayload['wlanApGroupsMapping'] {
     const venue = this.venues.getOne(venueId);
     if (!venue) return undefined;
-    const choice = choiceOf(this.referenceTo(networkId, venueId));
+    const choice = choiceOf(this.venues.getAccessServiceProfile(venue, networkId));
     const network = { networkId, ssid: ssid ?? this.wlans.getOne(networkId)?.ssid ?? '' };
     return 'allAps' in choice && this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network)
       ? { notAssignedAps: false, apGroups: [] }
       : choice;
-  }
-
-  private referenceTo(networkId: string, venueId: string): AccessServiceProfileRef | undefined {
-    const venue = this.venues.getOne(venueId);
-    return venue && this.venues.getAccessServiceProfile(venue, networkId);
   }
 }
 

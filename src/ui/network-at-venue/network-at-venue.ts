@@ -45,10 +45,16 @@ export class NetworkAtVenue {
     const [network, venue] = [this.networkId(), this.venueId()];
     if (this.network().type === 'lte') return this.networkSwitch.turnOn(network, venue);
     await this.networkSwitch.check(network, venue);
-    const isFromNetworkList = this.isFromNetworkList();
-    const choice = { network, venue, isFromNetworkList };
-    this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', choice);
+    this.chooseAps();
   };
 
   protected readonly turnOffCallback = () => this.networkSwitch.turnOff(this.networkId(), this.venueId());
+
+  protected chooseAps(): void {
+    this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', {
+      network: this.networkId(),
+      venue: this.venueId(),
+      isFromNetworkList: this.isFromNetworkList(),
+    });
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal } from '@angular/core';
+import { Component, effect, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
 import type { TimeZoneOffsets } from '../../models/geo-code-service';
@@ -6,6 +6,7 @@ import { NetworksModel } from '../../models/networks-model';
 import { VenuesModel } from '../../models/venues-model';
 import { TransitionService } from '../../navigation/transition-service';
 import { LatestRequest } from '../../reference/latest-request';
+import type { Phrase } from '../../reference/text-key';
 import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
 import { NetworkSchedulerService } from '../../rules/networks/network-scheduler-service';
 import { fromTree } from '../../tenant/from-tree';
@@ -20,8 +21,14 @@ import { fromTree } from '../../tenant/from-tree';
 export class ScheduleStatusCellController {
   readonly networkId = input.required<string>();
   readonly venueId = input.required<string>();
+  /** Whether the network is on at the venue. */
+  readonly isNetworkAdvertised = input.required<boolean>();
   /** In a list of the network's venues, where the line names the network; else in one of the venue's networks. */
   readonly isFromNetworkList = input(false);
+  /** Tells screen readers what a button is for: each row has the same. */
+  readonly nameOfRow = input.required<Phrase>();
+  /** A tap on the way to the APs. */
+  readonly managedApsActivation = output();
 
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly dateTime = inject(DateTimeConversionService);
@@ -33,12 +40,6 @@ export class ScheduleStatusCellController {
   private readonly venueTime = signal<TimeZoneOffsets | undefined>(undefined);
 
   protected readonly network = fromTree(() => this.networks.getOne(this.networkId()));
-  /** Tells screen readers what a button is for: each row has the same. */
-  protected readonly nameOfRow = fromTree(() => {
-    const row = this.isFromNetworkList() ? this.venues.getOne(this.venueId()) : this.network();
-    return row?.displayName ?? '';
-  });
-  protected readonly isNetworkAdvertised = fromTree(() => this.venues.isAssigned(this.venueId(), this.networkId()));
   /** An LTE network is always on, for the whole venue. */
   protected readonly hasSchedule = fromTree(() => this.isNetworkAdvertised() && this.network()?.type === 'wifi');
   protected readonly canManageApGroup = fromTree(() => this.hasSchedule() && !this.isReadOnlyMode);
@@ -47,23 +48,12 @@ export class ScheduleStatusCellController {
     return venue && this.scheduler.getSchedulingStatus(venue, this.networkId(), this.venueTime());
   });
 
-  /** Only Wi-Fi networks have schedules. */
-  protected readonly isTimeNeeded = fromTree(
-    () => this.isNetworkAdvertised() && this.network()?.type === 'wifi' && !this.networkStatus() && !this.venueTime(),
-  );
+  protected readonly isTimeNeeded = fromTree(() => this.hasSchedule() && !this.networkStatus() && !this.venueTime());
 
   constructor() {
     effect(() => {
       const venue = this.isTimeNeeded() && this.venues.getOne(this.venueId());
       if (venue) void this.request.follow(this.dateTime.calculateVenueTime(venue), this.venueTime.set);
-    });
-  }
-
-  protected managedApsActivation(): void {
-    this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', {
-      network: this.networkId(),
-      venue: this.venueId(),
-      isFromNetworkList: this.isFromNetworkList(),
     });
   }
 

@@ -92,7 +92,7 @@ export class ApDetailsController extends State<'app.ap-details'> {
     this.setHeaderTitle(() => ({ plain: nameOfAp(this.ap()!) }));
     this.refreshState();
     whenTenantIsReloaded(() => this.refreshState());
-    void this.countEvents(ap);
+    this.countEvents(ap);
     if (ap.type === ApsModel.TYPE_LTE) void this.aps.getLteApTimingMasterInfo(ap).then(this.timingMaster.set);
   }
 
@@ -109,9 +109,9 @@ export class ApDetailsController extends State<'app.ap-details'> {
   }
 
   /** The list of events is told how many there are. */
-  private async countEvents({ id, venue }: Ap): Promise<void> {
-    const [answer] = await Promise.allSettled([this.events.getByAp({ apId: id, venueId: venue.name }, { page: 0 })]);
-    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
+  private countEvents({ id, venue }: Ap): void {
+    const events = this.events.getByAp({ apId: id, venueId: venue.name }, { page: 0 });
+    void new LatestRequest().follow(events, ({ numberOfEvents }) => (this.totalOfEvents = numberOfEvents));
   }
 
   private edit(): void {

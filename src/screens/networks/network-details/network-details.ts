@@ -97,7 +97,7 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
     this.setHeaderTitle(() => ({ plain: this.network()!.displayName }));
     this.fetchSettings();
     whenTenantIsReloaded(() => this.fetchSettings());
-    if (network.type === 'wifi') void this.countEvents();
+    if (network.type === 'wifi') this.countEvents();
     // The types of other networks with a portal are told by the portal: without it they are unknown.
     if (network.wlanNetworkType === NetworkType.ManagedGuest && !this.profile?.guestAccessPortalService) {
       void this.messages.showPopup({ body: 'ERROR_FETCHING_NETWORK_DETAILS' });
@@ -131,9 +131,9 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
   }
 
   /** The list of events is told how many there are. */
-  private async countEvents(): Promise<void> {
-    const [answer] = await Promise.allSettled([this.events.getByWlan(this.networkId, { page: 0 })]);
-    if (answer.status === 'fulfilled') this.totalOfEvents = answer.value.numberOfEvents;
+  private countEvents(): void {
+    const events = this.events.getByWlan(this.networkId, { page: 0 });
+    void new LatestRequest().follow(events, ({ numberOfEvents }) => (this.totalOfEvents = numberOfEvents));
   }
 
   private linksOf(network: Network): StackFooterLink[] | undefined {

@@ -90,7 +90,6 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
 
   /** How the network is on at the venue, as the tenant has it now. */
   private reference(): AccessServiceProfileRef | undefined {
-    const venue = this.venues.getOne(this.venueId);
-    return venue && this.venues.getAccessServiceProfile(venue, this.networkId);
+    return this.venues.getAccessServiceProfile(this.venues.getOne(this.venueId), this.networkId);
   }
 }
