@@ -58,6 +58,8 @@ test('a dashboard that stays open follows what happens, and doesn’t keep the s
   const harbour = card(page, '6 Venues').getByRole('button', { name: 'Harbour House' });
   await expect(harbour).toHaveAccessibleName(/^Operational/);
   const serials = ['501700001011', '501700001013', '501700001014', '501700001015'];
+  // What is asked for late counts as the user's own.
+  await untilQuiet(page);
   await steer('POST', 'aps', { serials, status: '3004' });
   await page.clock.fastForward('15:00');
   await expect(harbour).toHaveAccessibleName(/^Requires attention/);
