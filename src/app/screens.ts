@@ -86,7 +86,13 @@ export const screens = {
   },
   'app.event-list': {
     url: '/event-list/:type/:id/:numOfFiltersApplied?areFiltered',
-    params: { totalOfEvents: optional<number>(), venueId: optional<string>(), filters: optional<string>() },
+    params: {
+      /** Whose events: "network" and "wlan" are the same. Empty for those of the tenant. */
+      type: oneOf<'' | 'ap' | 'client' | 'network' | 'venue' | 'wlan'>(),
+      totalOfEvents: optional<number>(),
+      venueId: optional<string>(),
+      filters: optional<string>(),
+    },
     keep: false,
     load: notBuilt,
   },
@@ -193,7 +199,12 @@ export const screens = {
   },
   'app.client-list': {
     url: '/client-list/:type/:id/:numOfFiltersApplied?areFiltered',
-    params: { totalOfClients: optional<number>(), filters: optional<string>() },
+    params: {
+      /** Whose clients; empty for those of the tenant. */
+      type: oneOf<'' | 'ap' | 'venue'>(),
+      totalOfClients: optional<number>(),
+      filters: optional<string>(),
+    },
     keep: false,
     load: notBuilt,
   },

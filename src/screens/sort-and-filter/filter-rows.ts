@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { ApGroupsModel } from '../../models/ap-groups-model';
+import { ApsModel } from '../../models/aps-model';
 import { VenuesModel } from '../../models/venues-model';
 import { FilterApStatus, type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
 import { inOrder } from '../../reference/in-order';
 import type { TextKey } from '../../reference/text-key';
+import { nameOfAp } from '../../rules/aps/ap-name';
 import { ALL } from '../../rules/sort-and-filter/filter-choice';
 
 /** What a row is, whatever there is to choose in it. */
@@ -41,6 +43,33 @@ const VENUES: Row = {
   iconOff: 'img/filter/venue-gray.svg',
 };
 
+const APS: Row = {
+  filterType: FilterType.APS,
+  filterName: 'APS_WITHOUT_NUMBERS',
+  modalTitle: 'DISPLAY_APS',
+  shouldSearch: true,
+  iconOn: 'img/ap-icons/ap-general-icon.png',
+  iconOff: 'img/ap-icons/ap-general-grey.png',
+};
+
+const SEVERITY: Row = {
+  filterType: FilterType.SEVERITY,
+  filterName: 'SEVERITY',
+  modalTitle: 'DISPLAY_SEVERITY',
+  shouldSearch: false,
+  iconOn: 'img/filter/severiny-orange.svg',
+  iconOff: 'img/filter/severiny-gray.svg',
+};
+
+const EVENT_TYPES: Row = {
+  filterType: FilterType.EVENT_TYPES,
+  filterName: 'EVENT_TYPES',
+  modalTitle: 'DISPLAY_EVENTS_TYPES',
+  shouldSearch: false,
+  iconOn: 'img/filter/event-type-orange.svg',
+  iconOff: 'img/filter/event-type-gray.svg',
+};
+
 const GROUPS: Row = {
   filterType: FilterType.GROUPS,
   filterName: 'GROUPS',
@@ -75,6 +104,37 @@ const VENUE_SORTS: FilterOption[] = [
   { name: 'NO_OF_APS_ASC', value: 'ASC::APs' },
 ];
 
+const SEVERITY_OPTIONS: FilterOption[] = [
+  { name: 'ALL_SEVERITIES', value: ALL },
+  { name: 'CRITICAL', value: 'critical' },
+  { name: 'MAJOR', value: 'major' },
+  { name: 'MINOR', value: 'minor' },
+  { name: 'WARNING', value: 'warning' },
+  { name: 'INDETERMINATE', value: 'indeterminate' },
+  { name: 'INFORMATIONAL', value: 'informational' },
+];
+
+const EVENT_TYPE_OPTIONS: FilterOption[] = [
+  { name: 'ALL_EVENTS_TYPES', value: ALL },
+  { name: 'ADMIN', value: 'admin' },
+  { name: 'AP', value: 'ap' },
+  { name: 'CLIENT', value: 'client' },
+  { name: 'NETWORK', value: 'network' },
+  { name: 'NOTIFICATION', value: 'notification' },
+];
+
+export const CLIENT_SORTS: FilterOption[] = [
+  { name: 'HOST_NAME_ASC', value: 'ASC::hostname' },
+  { name: 'HOST_NAME_DESC', value: 'DESC::hostname' },
+  { name: 'MAC_ADDRESS_ASC', value: 'ASC::macAddress' },
+  { name: 'MAC_ADDRESS_DESC', value: 'DESC::macAddress' },
+];
+
+const EVENT_SORTS: FilterOption[] = [
+  { name: 'DATE_DESC', value: 'DESC::time' },
+  { name: 'DATE_ASC', value: 'ASC::time' },
+];
+
 const AP_SORTS: FilterOption[] = [
   { name: 'AP_NAME_ASC', value: 'ASC::deviceName' },
   { name: 'AP_NAME_DESC', value: 'DESC::deviceName' },
@@ -84,6 +144,7 @@ const AP_SORTS: FilterOption[] = [
 @Injectable({ providedIn: 'root' })
 export class FilterRows {
   private readonly apGroupsModel = inject(ApGroupsModel);
+  private readonly apsModel = inject(ApsModel);
   private readonly venuesModel = inject(VenuesModel);
 
   cities(): FilterRow {
@@ -98,10 +159,10 @@ export class FilterRows {
     return filterRow(STATUS_CATEGORIES, STATUS_OPTIONS);
   }
 
-  venues(): FilterRow {
+  venues(shouldSearch = false): FilterRow {
     const venues = byName(this.venuesModel.getAll());
     return filterRow(
-      VENUES,
+      { ...VENUES, shouldSearch },
       venues.length > 0 ? [{ name: 'ALL_VENUES', value: ALL }, ...venues] : [{ name: 'NO_VENUES', value: 'no-venues' }],
     );
   }
@@ -114,6 +175,31 @@ export class FilterRows {
       ...byName(venue === ALL ? this.apGroupsModel.getAll() : this.apGroupsModel.getByVenue(venue)),
     ];
     return { ...filterRow(GROUPS, optionsAt(venueId)), optionsAt };
+  }
+
+  /** Those of a venue, or of all. */
+  aps(venueId = ALL): FilterRow {
+    const optionsAt = (venue: string): FilterOption[] => {
+      const aps = venue === ALL ? this.apsModel.getAll() : this.apsModel.getByVenue(venue);
+      return [{ name: 'ALL_APS', value: ALL }, ...byName(aps.map((ap) => ({ displayName: nameOfAp(ap), id: ap.id })))];
+    };
+    return { ...filterRow(APS, optionsAt(venueId)), optionsAt };
+  }
+
+  severities(): FilterRow {
+    return filterRow(SEVERITY, SEVERITY_OPTIONS);
+  }
+
+  eventTypes(): FilterRow {
+    return filterRow(EVENT_TYPES, EVENT_TYPE_OPTIONS);
+  }
+
+  sortOfClients(): FilterRow {
+    return sortRow('SORT_CLIENTS', CLIENT_SORTS);
+  }
+
+  sortOfEvents(): FilterRow {
+    return sortRow('SORT_EVENTS', EVENT_SORTS);
   }
 
   sortOfVenues(): FilterRow {

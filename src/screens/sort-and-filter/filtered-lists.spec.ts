@@ -13,7 +13,7 @@ it('offers for each list what it can be sorted and filtered by', async () => {
   const offered = (list: FilteredKind, id = '') =>
     Object.fromEntries(
       filteredLists[list]
-        .rows(rows, id)
+        .rows(rows, id, '')
         .map(({ filterType, filterList }) => [filterType, filterList.map(({ name }) => texts.translate(name))]),
     );
 

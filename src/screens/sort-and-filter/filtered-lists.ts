@@ -8,18 +8,47 @@ interface FilteredList {
   title: TextKey;
   /** The list's own parameters, which it gets again with its filters. */
   keeps: readonly string[];
-  /** What it can be sorted and filtered by. `id` is that of the venue, the network or the AP group whose list it is. */
-  rows(make: FilterRows, id: string): FilterRow[];
+  /**
+   * What it can be sorted and filtered by. `id` is that of the venue, the network or the AP group whose list it is, `from` the
+   * type that the list was given.
+   */
+  rows(make: FilterRows, id: string, from: string): FilterRow[];
 }
 
 /** The lists that this screen can be opened for. */
 export type FilteredKind =
-  SortState.VENUE | SortState.AP | SortState.AP_NETWORK | SortState.AP_VENUE | SortState.AP_FOR_AP_GROUPS;
+  | SortState.VENUE
+  | SortState.AP
+  | SortState.AP_NETWORK
+  | SortState.AP_VENUE
+  | SortState.AP_FOR_AP_GROUPS
+  | SortState.CLIENT
+  | SortState.CLIENT_VENUE
+  | SortState.EVENT
+  | SortState.EVENT_AP
+  | SortState.EVENT_NETWORK
+  | SortState.EVENT_VENUE;
 
 const ofAps = {
   title: 'APS_WITHOUT_NUMBERS',
   keeps: ['id', 'type', 'apGroupId'] satisfies readonly (keyof ParamsOf<'app.aps-list'>)[],
 } as const;
+
+const ofClients = {
+  title: 'CLIENTS_WITHOUT_NUMBERS',
+  keeps: ['id', 'type', 'totalOfClients'] satisfies readonly (keyof ParamsOf<'app.client-list'>)[],
+} as const;
+
+const ofEvents: FilteredList = {
+  title: 'EVENTS_WITHOUT_NUMBERS',
+  keeps: ['id', 'type'] satisfies readonly (keyof ParamsOf<'app.event-list'>)[],
+  rows: (make, _id, from) => [
+    make.severities(),
+    // Those of a client are all of one type.
+    ...(from === 'client' ? [] : [make.eventTypes()]),
+    make.sortOfEvents(),
+  ],
+};
 
 /** One row for each kind of list that has a "Filter" button. */
 export const filteredLists: Readonly<Record<FilteredKind, FilteredList>> = {
@@ -44,4 +73,16 @@ export const filteredLists: Readonly<Record<FilteredKind, FilteredList>> = {
     ...ofAps,
     rows: (make) => [make.statusCategories(), make.sortOfAps()],
   },
+  [SortState.CLIENT]: {
+    ...ofClients,
+    rows: (make) => [make.venues(true), make.aps(), make.sortOfClients()],
+  },
+  [SortState.CLIENT_VENUE]: {
+    ...ofClients,
+    rows: (make, id) => [make.aps(id), make.sortOfClients()],
+  },
+  [SortState.EVENT]: ofEvents,
+  [SortState.EVENT_AP]: ofEvents,
+  [SortState.EVENT_NETWORK]: ofEvents,
+  [SortState.EVENT_VENUE]: ofEvents,
 };

@@ -29,7 +29,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
   private readonly listId = this.view.stateParams.id;
   private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
   private readonly list = filteredLists[this.selectedSubCategoryFilter];
-  protected readonly filterList = this.list.rows(inject(FilterRows), this.listId);
+  protected readonly filterList = this.list.rows(inject(FilterRows), this.listId, this.view.stateParams.from);
 
   constructor() {
     super();

@@ -37,6 +37,8 @@ export class ListCardViewController<Item> {
   /** Whether all can be seen elsewhere: that is offered when there are more than five. */
   readonly enableSeeAllBtn = input(false, { transform: booleanAttribute });
   readonly seeAll = output();
+  /** False where rows have links of their own, and nothing else in them can be tapped. */
+  readonly hasRowTaps = input(true);
   /** A row was tapped. */
   readonly customCellClickEvent = output<Item>();
 

@@ -1,5 +1,6 @@
-import { Component, effect, inject, input, output, viewChild } from '@angular/core';
+import { booleanAttribute, Component, effect, inject, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { TextKey } from '../../reference/text-key';
 import { BoldText } from '../bold-text/bold-text';
@@ -24,7 +25,10 @@ export class PagedList {
   /** Takes the place of `SHOWING_OUT_OF` while the list is filtered. */
   readonly filteredText = input.required<TextKey>();
   readonly filterTap = output();
+  /** The service gives only the first 10,000 items. */
+  readonly isLimited = input(false, { transform: booleanAttribute });
   private readonly content = viewChild.required(IonContent);
+  private readonly messages = inject(MessageHandlingService);
   private readonly pagination = inject(PaginationService);
 
   constructor() {
@@ -36,6 +40,11 @@ export class PagedList {
       shown = [currentPage, filters];
     });
   }
+
+  protected readonly handleMaxNumberOfItems = (): void => {
+    const body = { key: 'MAX_NUMBER_OF_ALLOWED_ITEMS_HANDLE', values: { maxNumber: 10_000 } } as const;
+    void this.messages.showPopup({ body });
+  };
 
   /** The place of the page's first item among all, or that of its last. */
   protected numberOfItem(isFirst: boolean): number {

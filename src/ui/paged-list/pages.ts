@@ -9,6 +9,8 @@ interface Answer<Item> {
   items: readonly Item[];
   /** On all pages. */
   total: number;
+  /** Where another page than the one asked for has come. */
+  page?: number;
 }
 
 /** What the service is asked for. */

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { ApsModel } from '../../models/aps-model';
+import { NetworksModel } from '../../models/networks-model';
+import { VenuesModel } from '../../models/venues-model';
+import { TransitionService } from '../../navigation/transition-service';
+import { apDetailsParams } from '../../rules/aps/ap-details-params';
+
+/** Leads from what the service has told of the past to the details of what it names, or says that it is gone. */
+@Injectable({ providedIn: 'root' })
+export class EntityLinks {
+  private readonly aps = inject(ApsModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly networks = inject(NetworksModel);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+
+  openAp(serialNumber = ''): void {
+    const ap = this.aps.getOne(serialNumber);
+    if (ap) this.transition.stateGo('app.ap-details', apDetailsParams(ap));
+    else void this.messages.showPopup({ body: 'AP_NOT_FOUND' });
+  }
+
+  openVenue(id = ''): void {
+    if (this.venues.getOne(id)) this.transition.stateGo('app.venueDetails', { id });
+    else void this.messages.showPopup({ body: 'VENUE_NOT_FOUND' });
+  }
+
+  openNetwork(id = ''): void {
+    if (this.networks.getOne(id)) this.transition.stateGo('app.networkDetails', { id });
+    else void this.messages.showPopup({ body: 'NETWORK_NOT_FOUND' });
+  }
+}
