@@ -115,7 +115,13 @@ export const screens = {
     keep: false,
     load: (): LoadedPage => import('../screens/aps/ap-details/ap-details').then((m) => m.ApDetailsController),
   },
-  'app.session-history-list': { url: '/session-history-list/:clientId', load: notBuilt },
+  'app.session-history-list': {
+    url: '/session-history-list/:clientId',
+    load: (): LoadedPage =>
+      import('../screens/clients/session-history-list/session-history-list').then(
+        (m) => m.SessionHistoryListController,
+      ),
+  },
   'app.aps-list': {
     url: '/aps-list/:id/:type/:numOfFiltersApplied?areFiltered',
     params: {
@@ -206,7 +212,7 @@ export const screens = {
       filters: optional<string>(),
     },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage => import('../screens/clients/client-list/client-list').then((m) => m.ClientListController),
   },
   'app.client-details': {
     url: '/client-details/:clientId/:clientName',

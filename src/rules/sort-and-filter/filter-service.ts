@@ -1,10 +1,8 @@
 import { Injectable } from '@angular/core';
-import type { SortState } from '../../reference/filter-item';
-import { filterKeyOf, ListFilters } from './list-filters';
 
 type Filter = Record<string, unknown>;
 
-/** How the user sorted and filtered each list, until the session ends. */
+/** How the user sorted and filtered each list, until the session ends. `ChosenFilters` reads it for the lists. */
 @Injectable({ providedIn: 'root' })
 export class FilterService {
   private readonly filters = new Map<string, Filter>();
@@ -16,11 +14,6 @@ export class FilterService {
   /** An empty record for a list that was left as it is. */
   getFilterValue(list: string): Filter {
     return this.filters.get(list) ?? {};
-  }
-
-  /** How a list is to be shown whose entry of the history has these parameters. `id` is that of what it belongs to. */
-  filtersOf(list: SortState, stateParams: Record<string, unknown>, id?: string): ListFilters {
-    return new ListFilters(stateParams, this.getFilterValue(filterKeyOf(list, id)));
   }
 
   clearAllFilter(): void {

@@ -44,6 +44,13 @@ it('takes a sort apart, and "all" for no filter', () => {
   expect(filters.chosen(FilterType.CITIES)).toBeUndefined();
 });
 
+it('lets everything through, and counts nothing, where the choice is gone', () => {
+  const kept = { filters: dallas, areFiltered: true, numOfFiltersApplied: 1 };
+  const filters = new ListFilters(kept, {}, ({ filterType }) => filterType === FilterType.CITIES);
+  expect(filters.chosen(FilterType.CITIES)).toBeUndefined();
+  expect(filters).toMatchObject({ numOfFiltersApplied: 0, sort: { field: 'APs' } });
+});
+
 it('keeps the filters of each list apart', () => {
   expect(filterKeyOf(SortState.VENUE, '')).toBe('VENUE');
   expect(filterKeyOf(SortState.AP)).toBe('AP_');

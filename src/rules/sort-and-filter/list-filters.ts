@@ -33,13 +33,22 @@ export class ListFilters {
   readonly numOfFiltersApplied: number;
   readonly records: readonly FilterRecord[];
 
-  /** What the list's entry of the history was given comes before what is kept for the list. */
-  constructor(stateParams: Record<string, unknown>, kept: Record<string, unknown>) {
+  /**
+   * What the list's entry of the history was given comes before what is kept for the list. A filter by what is gone since lets
+   * everything through.
+   */
+  constructor(
+    stateParams: Record<string, unknown>,
+    kept: Record<string, unknown>,
+    isGone: (record: FilterRecord) => boolean = () => false,
+  ) {
     const { filters, areFiltered, numOfFiltersApplied } = stateParams['filters'] ? stateParams : kept;
     this.records = filters ? JSON.parse(String(filters)) : [];
+    const gone = this.records.filter((record) => record.filterValue !== ALL && isGone(record));
+    for (const record of gone) Object.assign(record, { filterValue: ALL, filterSelected: 'ALL' });
     // In an address these are texts.
     this.areFiltered = String(areFiltered) === 'true';
-    this.numOfFiltersApplied = Number(numOfFiltersApplied ?? 0);
+    this.numOfFiltersApplied = Number(numOfFiltersApplied ?? 0) - gone.length;
   }
 
   /** What the list is narrowed to; undefined for all. */

@@ -123,7 +123,7 @@ const EVENT_TYPE_OPTIONS: FilterOption[] = [
   { name: 'NOTIFICATION', value: 'notification' },
 ];
 
-export const CLIENT_SORTS: FilterOption[] = [
+const CLIENT_SORTS: FilterOption[] = [
   { name: 'HOST_NAME_ASC', value: 'ASC::hostname' },
   { name: 'HOST_NAME_DESC', value: 'DESC::hostname' },
   { name: 'MAC_ADDRESS_ASC', value: 'ASC::macAddress' },

@@ -8,6 +8,7 @@ import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
 import { FilterType } from '../../reference/filter-item';
 import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
+import { ChosenFilters } from '../../rules/sort-and-filter/chosen-filters';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
 import { type FilterRecord, filterKeyOf } from '../../rules/sort-and-filter/list-filters';
 import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
@@ -23,6 +24,7 @@ import { filteredLists } from './filtered-lists';
 })
 export class SortAndFilterController extends State<'app.sort-and-filter'> implements FilteringScreen {
   protected readonly isChanged = isChanged;
+  private readonly chosenFilters = inject(ChosenFilters);
   private readonly filters = inject(FilterService);
   private readonly transition = inject(TransitionService);
   private readonly selectedSubCategoryFilter = this.view.stateParams.type;
@@ -80,7 +82,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
 
   /** Shows what the list is sorted and filtered by. */
   private restore(): void {
-    const { records } = this.filters.filtersOf(this.selectedSubCategoryFilter, {}, this.listId);
+    const { records } = this.chosenFilters.of(this.selectedSubCategoryFilter, {}, this.listId);
     for (const { filterType, filterValue, filterSelected } of records) {
       const row = this.row(filterType);
       if (!row) continue;

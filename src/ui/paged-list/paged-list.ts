@@ -2,6 +2,7 @@ import { booleanAttribute, Component, effect, inject, input, output, viewChild }
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { FilterItem } from '../../reference/filter-item';
 import type { TextKey } from '../../reference/text-key';
 import { BoldText } from '../bold-text/bold-text';
 import { KeepScroll } from '../keep-scroll/keep-scroll';
@@ -25,6 +26,9 @@ export class PagedList {
   /** Takes the place of `SHOWING_OUT_OF` while the list is filtered. */
   readonly filteredText = input.required<TextKey>();
   readonly filterTap = output();
+  /** Of a list that has no filters: takes the user's pick. */
+  readonly sort = input<FilterItem>();
+  readonly sortChange = output();
   /** The service gives only the first 10,000 items. */
   readonly isLimited = input(false, { transform: booleanAttribute });
   private readonly content = viewChild.required(IonContent);

@@ -37,7 +37,7 @@ export class Pages<Item> {
 
   constructor(
     readonly itemsPerPage: number,
-    private readonly chosenFilters: ListFilters,
+    private chosenFilters: ListFilters,
     private readonly fetch: (page: number, filters: ListFilters) => Promise<Answer<Item>>,
     /** Of all items, where the screen was told before the first answer. */
     private readonly expectedTotal?: number,
@@ -53,9 +53,9 @@ export class Pages<Item> {
     return this.answered()?.filters ?? this.chosenFilters;
   }
 
-  /** On all pages. */
+  /** On all pages. That there is nothing only an answer can say. */
   get total(): number | undefined {
-    return this.answered()?.total ?? this.expectedTotal;
+    return this.answered()?.total ?? (this.expectedTotal || undefined);
   }
 
   get isLoading(): boolean {
@@ -93,6 +93,12 @@ export class Pages<Item> {
     // Nothing is in sight yet: a tap tries again, and skips no page.
     if (this.answered()) this.askAndWait({ page, filters });
     else this.open();
+  }
+
+  /** The same page of the list in another order. */
+  sort(filters: ListFilters): void {
+    this.chosenFilters = filters;
+    this.askAndWait({ page: this.currentPage, filters });
   }
 
   /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */

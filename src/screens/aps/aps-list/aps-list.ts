@@ -16,7 +16,7 @@ import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { type ApChoice, getFilterForAps } from '../../../rules/aps/ap-filter';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
-import { FilterService } from '../../../rules/sort-and-filter/filter-service';
+import { ChosenFilters } from '../../../rules/sort-and-filter/chosen-filters';
 import type { ListFilters, Sort } from '../../../rules/sort-and-filter/list-filters';
 import { fromTree } from '../../../tenant/from-tree';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -64,7 +64,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
   private readonly venues = inject(VenuesModel);
   private readonly kind = KINDS[this.params.type];
   private readonly listId = this.params.type === 'apGroup' ? this.params.apGroupId : this.params.id;
-  private readonly filters = inject(FilterService).filtersOf(this.kind, this.params, this.listId);
+  private readonly filters = inject(ChosenFilters).of(this.kind, this.params, this.listId);
   protected readonly pages = new Pages(
     this.aps.recordsPerPage,
     this.filters,

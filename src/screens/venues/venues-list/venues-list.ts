@@ -12,7 +12,7 @@ import { FilterType, SortState } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
-import { FilterService } from '../../../rules/sort-and-filter/filter-service';
+import { ChosenFilters } from '../../../rules/sort-and-filter/chosen-filters';
 import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
@@ -51,7 +51,7 @@ export class VenuesListController
   });
   protected readonly transition = inject(TransitionService);
   private readonly aps = inject(ApsMaModel);
-  private readonly keptFilters = inject(FilterService);
+  private readonly chosenFilters = inject(ChosenFilters);
   /** The numbers that the rows show. Without one of them the name counts. */
   private readonly sortedBy: Record<string, (venue: Venue) => number> = {
     Networks: ({ networksCount }) => networksCount,
@@ -66,7 +66,7 @@ export class VenuesListController
 
   entered(): void {
     this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
-    this.filters.set(this.keptFilters.filtersOf(SortState.VENUE, this.view.stateParams));
+    this.filters.set(this.chosenFilters.of(SortState.VENUE, this.view.stateParams));
     this.askForStates();
   }
 
