@@ -218,7 +218,8 @@ export const screens = {
     url: '/client-details/:clientId/:clientName',
     params: { isHistoricalClient: false },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/clients/client-details/client-details').then((m) => m.ClientDetailsController),
   },
   'app.add-network': {
     url: '/add-network',

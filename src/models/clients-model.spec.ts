@@ -63,6 +63,16 @@ describe('connected clients', () => {
   });
 });
 
+it('finds a client by its address, and none that only calls itself so', async () => {
+  const { clients } = await openHeron();
+  const [receptionPc, gone] = ['02:C1:00:00:00:02', '02:C2:00:00:00:07'];
+  expect(await clients.getConnectedOne(receptionPc.toLowerCase())).toMatchObject({ hostname: 'reception-pc' });
+  expect(await clients.getConnectedOne(gone)).toBeUndefined();
+  expect(await clients.getHistoricalOne(gone)).toMatchObject({ hostname: 'laptop-007' });
+  expect(await clients.getConnectedOne('reception-pc')).toBeUndefined();
+  expect(await clients.getHistoricalOne('laptop-007')).toBeUndefined();
+});
+
 it('pages through the clients that once were at a venue or an AP', async () => {
   const { clients } = await openHeron();
   const atLobby = { filterParameter: 'ap', filterValue: '501700001001' };

@@ -2,7 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { StringUtils } from '../reference/string-utils';
 import { DataStore } from '../tenant/data-store';
 import { ApsModel } from './aps-model';
-import type { ClientPage, HistoricalClientPage } from '../tenant/operations/client-operations';
+import type {
+  ClientPage,
+  ConnectedClient,
+  HistoricalClient,
+  HistoricalClientPage,
+} from '../tenant/operations/client-operations';
 import type { PageQuery } from '../tenant/operations/operation';
 
 /** The fields by which screens sort clients, as the service calls them. */
@@ -94,6 +99,17 @@ export class ClientsModel {
     });
   }
 
+  /** Asked anew. */
+  async getConnectedOne(macAddress: string): Promise<ConnectedClient | undefined> {
+    const query = { FORCE_ACTION: true, criteriaValue: macAddress, filterParameter: 'tenant' };
+    return withMacAddress(macAddress, await this.store.tenant.clients.getClientsInfo(query));
+  }
+
+  /** As it was connected last. */
+  async getHistoricalOne(macAddress: string): Promise<HistoricalClient | undefined> {
+    return withMacAddress(macAddress, await this.getPageForHistoricalClients(0, { criteriaValue: macAddress }));
+  }
+
   /** Both are MAC addresses: that of the AP, and that of the client. */
   clientsDisconnect(client: { apMac: string; mac: string }): Promise<unknown> {
     return this.store.tenant.clients.clientsDisconnect({ clientList: [client] });
@@ -111,4 +127,12 @@ export class ClientsModel {
       ...scope,
     });
   }
+}
+
+/** Devices choose their names themselves, and may call themselves by the address of another one. */
+function withMacAddress<Client extends { macAddress: string }>(
+  macAddress: string,
+  { clientData = [] }: { clientData?: Client[] },
+): Client | undefined {
+  return clientData.find((client) => client.macAddress.toUpperCase() === macAddress.toUpperCase());
 }

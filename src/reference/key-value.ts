@@ -1,4 +1,4 @@
-import type { Phrase } from './text-key';
+import type { Phrase, TextKey } from './text-key';
 
 /** One row of a details card: a label and its value. */
 export interface KeyValue {
@@ -11,8 +11,12 @@ export interface KeyValue {
   secondValue?: Phrase;
   /** Makes the value a link. */
   callback?: () => void;
-  /** Marked in red before the value. */
-  hasProblem?: boolean;
+  /** Stand before the value: an icon by its name, a picture by its address, a state by its colour. */
+  icon?: string;
+  picture?: string;
+  mark?: 'green' | 'yellow' | 'red';
+  /** Rates the value, in brackets behind it. */
+  rating?: TextKey;
   /** A heading has no value; the parts below it are indented. A long value stands below its label. */
   look?: 'heading' | 'part' | 'long';
 }

@@ -96,10 +96,10 @@ export const cloud = (colour: string) =>
   );
 
 /** A white drawing on the round badge over the top card of a details screen, 48 px with its white rim. */
-export const badge = (drawing: keyof typeof lineDrawings): Picture => ({
+export const badge = (drawing: keyof typeof lineDrawings, colour = accent): Picture => ({
   width: 48,
   height: 48,
-  body: `<circle cx="24" cy="24" r="24" fill="${white}"/><circle cx="24" cy="24" r="20" fill="${accent}"/>${place(10, 10, 28 / 24, thing(drawing, white))}`,
+  body: `<circle cx="24" cy="24" r="24" fill="${white}"/><circle cx="24" cy="24" r="20" fill="${colour}"/>${place(10, 10, 28 / 24, thing(drawing, white))}`,
 });
 
 /** The logo on a 32 px grid. */

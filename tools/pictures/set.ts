@@ -196,6 +196,8 @@ export const pictures: Pictures = {
   'img/ap-badge-icons/ap-badge-group.png': badge('ap-group'),
   'img/venue-badge.png': badge('venue'),
   'img/network-badge.png': badge('network'),
+  'img/client-badge.png': badge('client'),
+  'img/client-badge-disconnected.png': badge('client', off),
 
   ...things(24, white, { 'side-menu/region-icon.svg': 'region' }),
   ...things(24, accent, { 'side-menu/dashboard-icon-selected.svg': 'dashboard' }),

@@ -17,10 +17,10 @@ async function open(user: string, tenantId: string) {
   const rowsOf = (ap: Ap, known: Partial<KnownOfAp> = {}) =>
     properties
       .rowsOf(ap, { isLiveStateThere: true, ...known }, links)
-      .map(({ colName, firstValue, secondValue, callback, hasProblem }) => {
+      .map(({ colName, firstValue, secondValue, callback, mark }) => {
         const [first = '', second] = [firstValue, secondValue].map((value) => (value as { plain: string })?.plain);
         const text = [colName, callback ? `[${first}]` : first, second].filter((part) => part !== undefined).join(' ');
-        return hasProblem ? `! ${text}` : text;
+        return mark ? `! ${text}` : text;
       });
   const named = (name: string) => store.tenant.aps.ap.find((ap) => ap.provisioningData?.name === name)!;
   return { named, rowsOf };

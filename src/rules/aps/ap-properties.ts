@@ -76,7 +76,7 @@ export class ApProperties {
       live('EPC_CONNECTION_STATUS', lteDetails?.epcConnectionStatus),
       {
         ...row('TIMING_ROLE', timingRole),
-        hasProblem: timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS,
+        mark: timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS ? 'red' : undefined,
       },
       live('TIMING_SOURCE', lteDetails?.timingSourceIp),
       live('TIMING_SYNC_STATUS', lteDetails?.timingSyncStatus),

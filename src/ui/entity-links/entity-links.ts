@@ -26,8 +26,11 @@ export class EntityLinks {
     else void this.messages.showPopup({ body: 'VENUE_NOT_FOUND' });
   }
 
-  openNetwork(id = ''): void {
-    if (this.networks.getOne(id)) this.transition.stateGo('app.networkDetails', { id });
+  /** By its key, else by the SSID that it has at a venue. */
+  openNetwork(id = '', { venue = '', ssid }: { venue?: string; ssid?: string } = {}): void {
+    const withSsid = () => this.networks.getByVenue(venue, 'wifi').find((one) => 'ssid' in one && one.ssid === ssid);
+    const network = this.networks.getOne(id) ?? withSsid();
+    if (network) this.transition.stateGo('app.networkDetails', { id: network.id });
     else void this.messages.showPopup({ body: 'NETWORK_NOT_FOUND' });
   }
 }
