@@ -94,7 +94,7 @@ export const screens = {
       filters: optional<string>(),
     },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage => import('../screens/events/event-list/event-list').then((m) => m.EventListController),
   },
   'app.event-details': { url: '/event-details', params: { event: optional<TenantEvent>() }, load: notBuilt },
   'app.add-guest': { url: '/add-guest', abstract: true, keep: false, header: 'flow', load: frame },

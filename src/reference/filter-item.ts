@@ -47,7 +47,7 @@ export enum FilterApStatus {
 }
 
 /** One row of the sort-and-filter screen, or the sort of a list that has no such screen. */
-export interface FilterItem<Option extends FilterOption = FilterOption> {
+export interface FilterItem {
   filterType: FilterType;
   filterName?: TextKey;
   /** Pictures of the row, while it differs from its default and while it doesn't. */
@@ -58,7 +58,7 @@ export interface FilterItem<Option extends FilterOption = FilterOption> {
   /** How the value reads; nothing where it has no option. */
   filterSelected?: Phrase;
   /** All there is to choose. */
-  filterList: readonly Option[];
+  filterList: readonly FilterOption[];
   /** Whether the options can be searched. */
   shouldSearch: boolean;
   /** Title of the list of options. */
@@ -73,10 +73,9 @@ export interface FilterOption {
 }
 
 /** The date or the time of the "jump to time" row. */
-export interface FilterTimeItem extends FilterOption {
+export interface FilterTimeItem {
+  name: 'DATE' | 'TIME';
+  value: string;
   /** Milliseconds: of a date since 1970, of a time since midnight. */
   timestamp: number;
-  /** The text to show while the user is choosing. */
-  getValue?: () => string;
-  clickCallback: () => void;
 }

@@ -19,7 +19,8 @@ export class ChosenFilters {
   }
 
   private isGone({ filterType, filterValue }: FilterRecord): boolean {
-    if (filterType === FilterType.VENUES) return !this.venues.getOne(filterValue);
-    return filterType === FilterType.APS && !this.aps.getOne(filterValue);
+    const id = filterValue ?? '';
+    if (filterType === FilterType.VENUES) return !this.venues.getOne(id);
+    return filterType === FilterType.APS && !this.aps.getOne(id);
   }
 }

@@ -1,13 +1,16 @@
-import { FilterType, SortState, SortType } from '../../reference/filter-item';
+import { type FilterTimeItem, FilterType, SortState, SortType } from '../../reference/filter-item';
 import type { Phrase } from '../../reference/text-key';
 import { ALL } from './filter-choice';
 
 /** What one row of the sort-and-filter screen was set to. */
 export interface FilterRecord {
   filterType: FilterType;
-  filterValue: string;
+  /** Null for a jump to no time. */
+  filterValue: string | null;
   /** How it reads. */
   filterSelected?: Phrase;
+  /** Date and time of a jump. */
+  filterList?: readonly FilterTimeItem[];
 }
 
 export interface Sort {
@@ -67,6 +70,6 @@ export class ListFilters {
   }
 
   private valueOf(filterType: FilterType): string | undefined {
-    return this.records.find((record) => record.filterType === filterType)?.filterValue;
+    return this.records.find((record) => record.filterType === filterType)?.filterValue ?? undefined;
   }
 }

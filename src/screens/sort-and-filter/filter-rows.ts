@@ -52,6 +52,19 @@ const APS: Row = {
   iconOff: 'img/ap-icons/ap-general-grey.png',
 };
 
+const JUMP_TO_TIME: FilterRow = {
+  filterType: FilterType.JUMP_TO_TIME,
+  filterName: 'JUMP_TO_TIME',
+  modalTitle: 'JUMP_TO_TIME',
+  shouldSearch: false,
+  iconOn: 'img/filter/time-orange.svg',
+  iconOff: 'img/filter/time-gray.svg',
+  // Not one of several, but any time.
+  filterList: [],
+  filterDefault: '',
+  filterValue: '',
+};
+
 const SEVERITY: Row = {
   filterType: FilterType.SEVERITY,
   filterName: 'SEVERITY',
@@ -184,6 +197,10 @@ export class FilterRows {
       return [{ name: 'ALL_APS', value: ALL }, ...byName(aps.map((ap) => ({ displayName: nameOfAp(ap), id: ap.id })))];
     };
     return { ...filterRow(APS, optionsAt(venueId)), optionsAt };
+  }
+
+  jumpToTime(): FilterRow {
+    return { ...JUMP_TO_TIME };
   }
 
   severities(): FilterRow {

@@ -43,6 +43,7 @@ const ofEvents: FilteredList = {
   title: 'EVENTS_WITHOUT_NUMBERS',
   keeps: ['id', 'type'] satisfies readonly (keyof ParamsOf<'app.event-list'>)[],
   rows: (make, _id, from) => [
+    make.jumpToTime(),
     make.severities(),
     // Those of a client are all of one type.
     ...(from === 'client' ? [] : [make.eventTypes()]),

@@ -5,18 +5,23 @@ import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { FilterType, SortState } from '../../reference/filter-item';
+import { Settings } from '../../reference/settings';
 import type { Phrase } from '../../reference/text-key';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { SortAndFilterController } from './sort-and-filter';
 
-async function open(kept: (idOf: (name: string) => string) => [FilterType, string, Phrase][]) {
-  const view = new View('app.sort-and-filter', { type: SortState.AP, from: '', id: '' });
+async function open(
+  kept: (idOf: (name: string) => string) => [FilterType, string, Phrase][],
+  type: SortState.AP | SortState.EVENT = SortState.AP,
+) {
+  const view = new View('app.sort-and-filter', { type, from: '', id: '' });
   const list = new View<ScreenName>('app.aps-list', { id: '', type: '', filters: 'old' });
   const stateGo = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
+      { provide: Settings, useValue: { maps: {} } },
       { provide: Texts, useValue: new Texts({}) },
       { provide: TransitionService, useValue: { backView: () => list, stateGo } },
       { provide: View, useValue: view },
@@ -31,7 +36,7 @@ async function open(kept: (idOf: (name: string) => string) => [FilterType, strin
     filterSelected,
   }));
   const service = TestBed.inject(FilterService);
-  service.setFilter('AP_', { filters: JSON.stringify(filters) });
+  service.setFilter(`${type}_`, { filters: JSON.stringify(filters) });
   const page = TestBed.createComponent(SortAndFilterController);
   page.detectChanges();
   const element = page.nativeElement as HTMLElement;
@@ -47,7 +52,7 @@ async function open(kept: (idOf: (name: string) => string) => [FilterType, strin
       element.querySelector('ion-button')!.click();
       const [stateName, params] = stateGo.mock.lastCall!;
       expect(stateName).toBe('app.aps-list');
-      expect(service.getFilterValue('AP_')).toBe(params);
+      expect(service.getFilterValue(`${type}_`)).toBe(params);
       return params;
     },
   };
@@ -84,4 +89,28 @@ it('doesn’t count a changed sort, and still shows a choice that is gone', asyn
   TestBed.resetTestingModule();
   const gone = await open(() => [[FilterType.GROUPS, 'gone', { plain: 'Cellar' }]]);
   expect(gone.shown()).toEqual(['ALL', 'ALL', 'Cellar', 'AP_NAME_ASC']);
+});
+
+it('hands back the time to which a list of events jumps, and none once it is reset', async () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  const jump: [FilterType, string, Phrase] = [FilterType.JUMP_TO_TIME, '2026-01-05T06:00:00', { plain: '07:00' }];
+  const { apply, header, shown } = await open(() => [jump], SortState.EVENT);
+  expect(shown()).toEqual(['07:00', 'ALL', 'ALL', 'DATE_DESC']);
+  expect(apply()).toMatchObject({ areFiltered: true, numOfFiltersApplied: 1 });
+  const [filterType, filterValue, filterSelected] = jump;
+  expect(JSON.parse(apply().filters)[0]).toEqual({
+    filterType,
+    filterValue,
+    filterSelected,
+    filterList: [
+      { name: 'DATE', value: '05/01/2026', timestamp: Date.parse('2026-01-04T23:00:00Z') },
+      { name: 'TIME', value: '07:00', timestamp: 25_200_000 },
+    ],
+  });
+
+  header.sortAndFilterController!.resetSortAndFilter();
+  expect(shown()).toEqual(['ALL', 'ALL', 'DATE_DESC']);
+  expect(apply()).toMatchObject({ areFiltered: false, numOfFiltersApplied: 0 });
+  expect(JSON.parse(apply().filters)[0]).toMatchObject({ filterType, filterValue: null });
+  vi.unstubAllEnvs();
 });

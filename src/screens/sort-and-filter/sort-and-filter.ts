@@ -10,22 +10,25 @@ import { FilterType } from '../../reference/filter-item';
 import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { ChosenFilters } from '../../rules/sort-and-filter/chosen-filters';
 import { FilterService } from '../../rules/sort-and-filter/filter-service';
+import { JumpTime } from '../../rules/sort-and-filter/jump-time';
 import { type FilterRecord, filterKeyOf } from '../../rules/sort-and-filter/list-filters';
 import { FilterListModalController } from '../../ui/filter-list-modal/filter-list-modal';
+import { FilterRowContent } from './filter-row-content';
 import { type FilterRow, FilterRows } from './filter-rows';
 import { filteredLists } from './filtered-lists';
+import { JumpToTime } from './jump-to-time';
 
 /** Sorts and filters the list from which it was opened. */
 @Component({
   selector: 'app-sort-and-filter',
-  imports: [FilterListModalController, IonButton, IonContent, TranslatePipe],
+  imports: [FilterListModalController, FilterRowContent, IonButton, IonContent, JumpToTime, TranslatePipe],
   templateUrl: './sort-and-filter.html',
-  styleUrl: './sort-and-filter.css',
 })
 export class SortAndFilterController extends State<'app.sort-and-filter'> implements FilteringScreen {
-  protected readonly isChanged = isChanged;
+  protected readonly jump = FilterType.JUMP_TO_TIME;
   private readonly chosenFilters = inject(ChosenFilters);
   private readonly filters = inject(FilterService);
+  private readonly jumpTime = inject(JumpTime);
   private readonly transition = inject(TransitionService);
   private readonly selectedSubCategoryFilter = this.view.stateParams.type;
   private readonly listId = this.view.stateParams.id;
@@ -63,8 +66,11 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     const changed = this.filterList.filter(isChanged);
     const filters = this.filterList.map<FilterRecord>(({ filterType, filterValue, filterSelected }) => ({
       filterType,
-      filterValue,
+      filterValue: filterValue || null,
       filterSelected,
+      ...(filterType === FilterType.JUMP_TO_TIME && {
+        filterList: this.jumpTime.itemsOf(this.jumpTime.read(filterValue)),
+      }),
     }));
     const params = {
       ...Object.fromEntries(this.list.keeps.map((name) => [name, stateParams[name]])),
@@ -86,7 +92,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
     for (const { filterType, filterValue, filterSelected } of records) {
       const row = this.row(filterType);
       if (!row) continue;
-      choose(row, filterValue);
+      choose(row, filterValue ?? row.filterDefault);
       // What was chosen may not be among the options any more: then its text remains.
       row.filterSelected ??= filterSelected;
     }

@@ -25,6 +25,11 @@ export class KeepScroll {
       .then((content) => zone.runOutsideAngular(() => this.follow(content)));
   }
 
+  /** What was scrolled is gone. */
+  stopRestoring(): void {
+    this.isRestoring = false;
+  }
+
   private follow(content: HTMLElement): void {
     content.addEventListener('scroll', () => this.keep(content), { passive: true });
     content.addEventListener('pointerdown', () => this.stopRestoring(), { once: true, passive: true });
@@ -42,9 +47,5 @@ export class KeepScroll {
     // Screens with fractions of a pixel round it.
     if (Math.abs(content.scrollTop - place) < 1 || performance.now() > deadline) this.stopRestoring();
     else requestAnimationFrame(() => this.restore(content, place, deadline));
-  }
-
-  private stopRestoring(): void {
-    this.isRestoring = false;
   }
 }

@@ -11,14 +11,15 @@ import { ListRow } from './list-row';
 
 /**
  * A list as a card: waiting, rows, "there are none", or "this could not be loaded". What stands in it is drawn for each row:
- * `<app-venue-network-ap-cell *appListRow="let venue of venues()" [venue]="venue" />`.
+ * `<app-venue-network-ap-cell *appListRow="let venue of venues()" [venue]="venue" />`. Without such rows its content takes their
+ * place, in cards of its own.
  */
 @Component({
   selector: 'app-list-card-view',
   imports: [EmptyState, FailedState, FormMessage, Loading, NextRows, NgTemplateOutlet, TranslatePipe],
   templateUrl: './list-card-view.html',
   styleUrl: './list-card-view.css',
-  host: { '[class.card]': '!isStateOfScreen()', style: 'display: block' },
+  host: { '[class.card]': '!hasNoCard()', style: 'display: block' },
 })
 export class ListCardViewController<Item> {
   readonly items = input.required<readonly Item[]>();
@@ -42,9 +43,10 @@ export class ListCardViewController<Item> {
   /** A row was tapped. */
   readonly customCellClickEvent = output<Item>();
 
-  protected readonly row = contentChild.required(ListRow, { read: TemplateRef });
+  protected readonly row = contentChild(ListRow, { read: TemplateRef });
 
-  protected isStateOfScreen(): boolean {
-    return this.emptyListIcon() !== undefined && (this.refreshing() || this.items().length === 0);
+  protected hasNoCard(): boolean {
+    const isState = this.refreshing() || this.items().length === 0;
+    return !this.row() || (this.emptyListIcon() !== undefined && isState);
   }
 }

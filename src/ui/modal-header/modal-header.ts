@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
@@ -14,12 +14,7 @@ import { IconButton } from '../icon-button/icon-button';
   template: `
     <ion-header role="none">
       <ion-toolbar class="white">
-        <button
-          appIconButton="close"
-          slot="start"
-          [attr.aria-label]="'CLOSE' | translate"
-          (click)="modals.closeModal()"
-        ></button>
+        <button appIconButton="close" slot="start" [attr.aria-label]="'CLOSE' | translate" (click)="close()"></button>
         <ion-title>{{ title() | translate }}</ion-title>
         <ng-content />
       </ion-toolbar>
@@ -30,5 +25,12 @@ import { IconButton } from '../icon-button/icon-button';
 })
 export class ModalHeader {
   readonly title = input.required<Phrase>();
-  protected readonly modals = inject(ModalViewService);
+  /** For a popup, which doesn't close by itself. */
+  readonly closeTap = output();
+  private readonly modals = inject(ModalViewService);
+
+  protected close(): void {
+    void this.modals.closeModal();
+    this.closeTap.emit();
+  }
 }

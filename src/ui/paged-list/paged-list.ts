@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, effect, inject, input, output, viewChild } from '@angular/core';
+import { booleanAttribute, Component, effect, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -31,17 +31,20 @@ export class PagedList {
   readonly sortChange = output();
   /** The service gives only the first 10,000 items. */
   readonly isLimited = input(false, { transform: booleanAttribute });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
+  private readonly keptScroll = viewChild.required(KeepScroll);
   private readonly messages = inject(MessageHandlingService);
   private readonly pagination = inject(PaginationService);
 
   constructor() {
-    let shown: unknown[] | undefined;
+    let shown: Pick<Pages<unknown>, 'currentPage' | 'filters' | 'readFrom'> | undefined;
     effect(() => {
-      const { currentPage, filters } = this.pages();
-      // Other rows are read from the first one on.
-      if (shown && (shown[0] !== currentPage || shown[1] !== filters)) void this.content().scrollToTop();
-      shown = [currentPage, filters];
+      const { currentPage, filters, readFrom } = this.pages();
+      const isReadFromElsewhere = readFrom !== undefined && shown?.readFrom !== readFrom;
+      if (shown && (shown.currentPage !== currentPage || shown.filters !== filters || isReadFromElsewhere))
+        void this.scrollToRow(readFrom);
+      shown = { currentPage, filters, readFrom };
     });
   }
 
@@ -49,6 +52,14 @@ export class PagedList {
     const body = { key: 'MAX_NUMBER_OF_ALLOWED_ITEMS_HANDLE', values: { maxNumber: 10_000 } } as const;
     void this.messages.showPopup({ body });
   };
+
+  /** Other rows are read from the first one on, unless the page says otherwise. */
+  private async scrollToRow(index = 0): Promise<void> {
+    this.keptScroll().stopRestoring();
+    const content = await this.content().getScrollElement();
+    content.scrollTop = 0;
+    if (index > 0) this.host.querySelectorAll('.row')[index]?.scrollIntoView();
+  }
 
   /** The place of the page's first item among all, or that of its last. */
   protected numberOfItem(isFirst: boolean): number {

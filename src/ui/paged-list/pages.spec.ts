@@ -128,3 +128,24 @@ it.each([
   expect([...back.shown(), back.pages.hasFailed]).toEqual([1, 'all 1', 0, false]);
   expect(back.showPopup).not.toHaveBeenCalled();
 });
+
+it('begins where the service’s answers say, whichever page was left', async () => {
+  const { answered, fetch, pages, service, view } = open();
+  service.isFailing = true;
+  pages.begin();
+  await answered();
+  service.isFailing = false;
+  fetch.mockResolvedValueOnce({ items: ['the 25th'], total: 50, page: 2, readFrom: 4 } as never);
+  pages.show(1);
+  expect(await answered()).toEqual([2, 'the 25th', 0]);
+  expect(pages.readFrom).toBe(4);
+  pages.show(3);
+  expect(await answered()).toEqual([3, 'all 3', 0]);
+
+  const back = open(view);
+  back.pages.begin();
+  expect(back.shown()).toEqual([3, 'all 3', 0]);
+  back.pages.show(2);
+  expect(await back.answered()).toEqual([2, 'all 2', 0]);
+  expect([...fetch.mock.calls, ...back.fetch.mock.calls].map(([page]) => page)).toEqual([0, 0, 3, 0, 2]);
+});

@@ -11,11 +11,16 @@ interface Answer<Item> {
   total: number;
   /** Where another page than the one asked for has come. */
   page?: number;
+  /** The item from which the page is to be read, by its index, where that isn't the first. */
+  readFrom?: number;
 }
+
+/** Asks for the page with which a list begins, where that is for the service's answers to tell. */
+export const BEGINNING = 0;
 
 /** What the service is asked for. */
 interface Question {
-  /** From 1. */
+  /** From 1, or `BEGINNING`. */
   page: number;
   filters: ListFilters;
 }
@@ -32,6 +37,8 @@ export class Pages<Item> {
   private readonly answered = signal(this.kept.answered);
   /** Those of the page that came last. */
   readonly items = computed(() => this.answered()?.items ?? []);
+  /** Asked for again until there is an answer. */
+  private firstQuestion!: Question;
   /** The user waits for it. */
   private awaited?: Question;
 
@@ -51,6 +58,11 @@ export class Pages<Item> {
   /** What the items are filtered and sorted by. */
   get filters(): ListFilters {
     return this.answered()?.filters ?? this.chosenFilters;
+  }
+
+  /** See `Answer`. */
+  get readFrom(): number | undefined {
+    return this.answered()?.readFrom;
   }
 
   /** On all pages. That there is nothing only an answer can say. */
@@ -78,11 +90,18 @@ export class Pages<Item> {
    */
   open(isInSight = true): void {
     const { chosenFilters, currentPage, filters } = this;
-    const question = filters.areSameAs(chosenFilters)
+    this.firstQuestion = filters.areSameAs(chosenFilters)
       ? { page: currentPage, filters }
       : { page: 1, filters: chosenFilters };
-    if (isInSight || !this.answered()) this.askAndWait(question);
-    else this.ask(question);
+    if (isInSight || !this.answered()) this.askAndWait(this.firstQuestion);
+    else this.ask(this.firstQuestion);
+  }
+
+  /** Asks for the `BEGINNING`, whichever page was left. */
+  begin(): void {
+    const { chosenFilters, filters } = this;
+    this.firstQuestion = { page: BEGINNING, filters: filters.areSameAs(chosenFilters) ? filters : chosenFilters };
+    this.askAndWait(this.firstQuestion);
   }
 
   /** Another page of what is on screen. */
@@ -91,14 +110,14 @@ export class Pages<Item> {
     // A tap on "Next" means the page after the one in sight: that is on its way, or will be gone in a moment.
     if (this.isLoading && (this.isFirstLoading || awaited?.page === page || awaited?.filters !== filters)) return;
     // Nothing is in sight yet: a tap tries again, and skips no page.
-    if (this.answered()) this.askAndWait({ page, filters });
-    else this.open();
+    this.askAndWait(this.answered() ? { page, filters } : this.firstQuestion);
   }
 
   /** The same page of the list in another order. */
   sort(filters: ListFilters): void {
     this.chosenFilters = filters;
-    this.askAndWait({ page: this.currentPage, filters });
+    this.firstQuestion = { page: this.currentPage, filters };
+    this.askAndWait(this.firstQuestion);
   }
 
   /** Asks anew for the page that is shown. It stays until the answer is there, and where none comes. */

@@ -11,7 +11,7 @@ interface Column {
   turn: (steps: 1 | -1) => void;
 }
 
-/** A time of the day in half hours, as the body of a popup. */
+/** A time of the day, as the body of a popup. */
 @Component({
   selector: 'app-time-picker',
   imports: [IconButton, RepeatWhileHeld, TranslatePipe],
@@ -23,6 +23,8 @@ export class TimePicker implements OnInit {
   readonly time = input.required<string>();
   /** Told of each change. */
   readonly pick = input.required<(time: string) => void>();
+  /** From one minute that can be chosen to the next. */
+  readonly minuteStep = input(30);
   private readonly isOnTwelveHours = inject(DateTimeConversionService).getTimeFormat() === 12;
   private hour = 0;
   private minute = 0;
@@ -41,7 +43,7 @@ export class TimePicker implements OnInit {
     {
       name: { key: 'MINUTES', values: { count: 1 } },
       read: () => twoDigits(this.minute),
-      turn: () => this.set(this.hour, this.minute < 30 ? 30 : 0),
+      turn: (steps) => this.set(this.hour, this.minuteAfter(steps)),
     },
     ...(this.isOnTwelveHours ? [this.halfOfDay] : []),
   ];
@@ -51,6 +53,13 @@ export class TimePicker implements OnInit {
     // "24:00" is midnight, too.
     this.hour = hour % 24;
     this.minute = minute;
+  }
+
+  /** The hour stays. */
+  private minuteAfter(steps: 1 | -1): number {
+    const step = this.minuteStep();
+    const reached = this.minute / step;
+    return ((steps > 0 ? Math.floor(reached) + 1 : Math.ceil(reached) - 1) * step + 60) % 60;
   }
 
   private set(hour: number, minute: number): void {
