@@ -115,6 +115,15 @@ const goHome = async (page: Page): Promise<void> => {
   }
   await expect(page.locator('app-dashboard')).toBeVisible();
 };
+/** From a list, or from the home screen. */
+const openSearch = async (page: Page, list?: string): Promise<void> => {
+  if (list) await menu(page, list);
+  await button(page, 'Search').click();
+};
+const searchFor = (text: string) => async (page: Page) => {
+  await page.getByRole('searchbox').fill('');
+  await page.getByRole('searchbox').fill(text);
+};
 const errors = (screen: string, count: number) => (page: Page) =>
   expect(page.locator(screen).getByText(ERROR)).toHaveCount(count);
 
@@ -641,6 +650,36 @@ const requests: Request[] = [
     done: isOn(PUSHES, false),
     lost: {},
     isOutsideSession: true,
+  },
+  {
+    name: 'a search everywhere',
+    path: 'client-historical-query',
+    road: openSearch,
+    tap: searchFor('la'),
+    // Below its title.
+    told: 'ErrorCannot load results. Please try again soon.',
+    failed: (page) => expect(page.locator('app-search h2')).toHaveText(['2 Venues', '1 Network']),
+    done: (page) => expect(page.locator('app-search h2')).toHaveCount(5),
+  },
+  {
+    name: 'a search in the list of APs',
+    path: 'get-aps-info2',
+    road: async (page) => {
+      await button(page, '(3 AP Groups)').click();
+      await page.getByRole('tab', { name: 'APs (45)' }).click();
+      await openSearch(page);
+    },
+    tap: searchFor('lobby'),
+    failed: errors('app-search', 1),
+    done: (page) => expect(page.locator('app-search .row')).toHaveCount(7),
+  },
+  {
+    name: 'a search in the list of events',
+    path: 'event-report-query',
+    road: (page) => openSearch(page, 'Events'),
+    tap: searchFor('signed in'),
+    failed: errors('app-search', 1),
+    done: (page) => expect(page.locator('app-search .row').first()).toBeVisible(),
   },
   {
     name: 'the end of the session',

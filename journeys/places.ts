@@ -53,6 +53,7 @@ export const PLACES_INSIDE: Places = [
   ['7 Alarms', 'Clear All'],
   ['(3 AP Groups)'],
   ['(3 AP Groups)', 'Sort'],
+  ['(3 AP Groups)', 'Search'],
   ['(3 AP Groups)', 'APs (45)'],
   ['(3 AP Groups)', 'Terrace Members: 2 Networks: 7'],
   ['Add AP'],

@@ -276,7 +276,7 @@ export const screens = {
     url: '/search',
     params: { shouldShowApsList: optional<boolean>(), backToSearch: false },
     header: 'search',
-    load: notBuilt,
+    load: (): LoadedPage => import('../screens/search/search').then((m) => m.SearchController),
   },
   'app.customer-support': {
     url: '/customer-support',

@@ -152,8 +152,8 @@ describe('the header', () => {
     expect(here()).toBe('app.partner');
   });
 
-  it('passes the searched text on, and clears text and results', async () => {
-    const screen = { itemsList: [1], search: vi.fn(), initModalParams: vi.fn(), initSearchQueryList: vi.fn() };
+  it('passes the searched text on, also when it is cleared', async () => {
+    const screen = { search: vi.fn() };
     await go('app.search');
     transition.currentView()!.header.searchController = screen;
     const field = header().querySelector('input')!;
@@ -163,9 +163,7 @@ describe('the header', () => {
     expect(screen.search).toHaveBeenCalledWith('lobby');
     await tap('CLEAR_SEARCH');
     expect(field.value).toBe('');
-    expect(screen.itemsList).toEqual([]);
-    expect(screen.initSearchQueryList).toHaveBeenCalledOnce();
-    expect(screen.search).toHaveBeenCalledOnce();
+    expect(screen.search).toHaveBeenLastCalledWith('');
   });
 
   it('offers to reset filters only while some are applied', async () => {

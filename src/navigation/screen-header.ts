@@ -23,10 +23,8 @@ export class ScreenHeader {
 }
 
 export interface SearchingScreen {
-  itemsList: unknown[];
+  /** The text in the field has changed. */
   search(searchQuery: string): void;
-  initModalParams(): void;
-  initSearchQueryList(): void;
 }
 
 export interface FilteringScreen {

@@ -12,7 +12,7 @@ export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>>
     /** What the screen was given. It comes back with the entry, as the screen or its frame may have changed it. */
     readonly stateParams: Params,
     /** What the user finds again when coming back, even on a page that is made anew: how far it was scrolled, which tab. */
-    readonly kept: Record<string, unknown> = {},
+    public kept: Record<string, unknown> = {},
   ) {}
 }
 

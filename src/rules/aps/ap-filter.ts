@@ -9,6 +9,13 @@ export interface ApChoice {
   apGroup?: string;
 }
 
+/** What a list of APs is narrowed to by what it belongs to: a network, a venue or an AP group. */
+export function getChoiceOfList({ type, id, apGroupId }: { type: string; id: string; apGroupId?: string }): ApChoice {
+  if (type === 'networks') return { wlan: id };
+  if (type === 'venues') return { venue: id };
+  return { apGroup: apGroupId };
+}
+
 /** The service takes one main filter, and what else was chosen as special filters, in an order of its own. */
 export function getFilterForAps({ wlan, status, venue, apGroup }: ApChoice): ApsFilter {
   const byWlan = { parameter: 'wlan', value: wlan };

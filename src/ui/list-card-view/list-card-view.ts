@@ -37,6 +37,7 @@ export class ListCardViewController<Item> {
   readonly hasFailed = input(false);
   /** Whether all can be seen elsewhere: that is offered when there are more than five. */
   readonly enableSeeAllBtn = input(false, { transform: booleanAttribute });
+  readonly seeAllText = input<TextKey>('SEE_ALL');
   readonly seeAll = output();
   /** False where rows have links of their own, and nothing else in them can be tapped. */
   readonly hasRowTaps = input(true);

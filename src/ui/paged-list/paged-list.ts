@@ -23,8 +23,8 @@ import type { Pages } from './pages';
 })
 export class PagedList {
   readonly pages = input.required<Pages<unknown>>();
-  /** Takes the place of `SHOWING_OUT_OF` while the list is filtered. */
-  readonly filteredText = input.required<TextKey>();
+  /** Takes the place of `SHOWING_OUT_OF` while the list is filtered. A list that has no filters has no such line. */
+  readonly filteredText = input<TextKey>();
   readonly filterTap = output();
   /** Of a list that has no filters: takes the user's pick. */
   readonly sort = input<FilterItem>();

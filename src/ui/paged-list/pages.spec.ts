@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { FilterType } from '../../reference/filter-item';
 import { ListFilters } from '../../rules/sort-and-filter/list-filters';
@@ -23,6 +24,7 @@ function open(view = new View('app.test' as never, {} as never), filters = all) 
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: MessageHandlingService, useValue: { showPopup } },
+      { provide: TransitionService, useValue: { currentView: () => view } },
       { provide: View, useValue: view },
     ],
   });

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LatestRequest } from '../../reference/latest-request';
 import type { ListFilters } from '../../rules/sort-and-filter/list-filters';
@@ -31,9 +32,11 @@ interface Question {
  */
 export class Pages<Item> {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly kept = inject(View).kept as { answered?: Question & Answer<Item> };
+  private readonly view = inject(View);
+  private readonly kept = this.view.kept as { answered?: Question & Answer<Item> };
   private readonly messages = inject(MessageHandlingService);
   private readonly request = new LatestRequest();
+  private readonly transition = inject(TransitionService);
   private readonly answered = signal(this.kept.answered);
   /** Those of the page that came last. */
   readonly items = computed(() => this.answered()?.items ?? []);
@@ -104,6 +107,11 @@ export class Pages<Item> {
     this.askAndWait(this.firstQuestion);
   }
 
+  /** With a first page that has come already. */
+  startWith({ items, total }: Answer<Item>): void {
+    this.keep({ page: 1, filters: this.chosenFilters, items, total });
+  }
+
   /** Another page of what is on screen. */
   show(page: number): void {
     const { awaited, filters } = this;
@@ -142,15 +150,20 @@ export class Pages<Item> {
         const lastPage = Math.max(1, Math.ceil(answer.total / this.itemsPerPage));
         // The list may have become shorter since the user left it.
         if (page > lastPage) return this.ask({ page: lastPage, filters });
-        this.kept.answered = { ...question, ...answer };
-        this.answered.set(this.kept.answered);
+        this.keep({ ...question, ...answer });
       },
       () => this.stay(),
     );
   }
 
+  private keep(answered: Question & Answer<Item>): void {
+    this.kept.answered = answered;
+    this.answered.set(answered);
+  }
+
   private stay(): void {
-    if (!this.awaited || this.hasFailed || this.destroyRef.destroyed) return;
+    // Who has left the list needn't know, also where its page is kept.
+    if (!this.awaited || this.hasFailed || this.transition.currentView() !== this.view) return;
     void this.messages.showPopup({ body: 'ERROR' });
   }
 }

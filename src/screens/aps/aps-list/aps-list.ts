@@ -13,7 +13,7 @@ import { FilterType, SortState, SortType } from '../../../reference/filter-item'
 import { inOrder } from '../../../reference/in-order';
 import type { Phrase } from '../../../reference/text-key';
 import { apDetailsParams } from '../../../rules/aps/ap-details-params';
-import { type ApChoice, getFilterForAps } from '../../../rules/aps/ap-filter';
+import { getChoiceOfList, getFilterForAps } from '../../../rules/aps/ap-filter';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { ChosenFilters } from '../../../rules/sort-and-filter/chosen-filters';
@@ -35,8 +35,6 @@ const KINDS = {
   venues: SortState.AP_VENUE,
   apGroup: SortState.AP_FOR_AP_GROUPS,
 } as const satisfies Record<ListOfAps, SortState>;
-
-const OWNERS = { networks: 'wlan', venues: 'venue', apGroup: 'apGroup' } satisfies Record<string, keyof ApChoice>;
 
 /** The APs of the tenant, a network, a venue or an AP group, page by page; beside those of the tenant its AP groups. */
 @Component({
@@ -114,12 +112,11 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
   }
 
   private query(filters: ListFilters): ApsFilter {
-    const { type } = this.params;
     const choice = {
       status: filters.chosen(FilterType.STATUS_CATEGORIES),
       venue: filters.chosen(FilterType.VENUES),
       apGroup: filters.chosen(FilterType.GROUPS),
-      ...(type && { [OWNERS[type]]: this.listId }),
+      ...(this.params.type && getChoiceOfList(this.params)),
     };
     const { direction, field } = sortOfAps(filters);
     return { ...getFilterForAps(choice), sortDirection: direction, sortParameter: field };

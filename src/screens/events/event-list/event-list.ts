@@ -1,13 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { ApsModel } from '../../../models/aps-model';
-import { type EventPage, EventsModel, type EventsQuery } from '../../../models/events-model';
-import { WlansModel } from '../../../models/wlans-model';
+import type { EventPage } from '../../../models/events-model';
 import type { Clickable } from '../../../navigation/clickable';
 import type { ParamsOf } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { placeOfTime, windowOfClient } from '../../../rules/events/chosen-time';
+import { EventsOfList } from '../../../rules/events/events-of-list';
 import { ChosenFilters } from '../../../rules/sort-and-filter/chosen-filters';
 import type { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { EventDays } from '../../../ui/event-days/event-days';
@@ -25,8 +24,6 @@ const KINDS = {
   wlan: SortState.EVENT_NETWORK,
 } as const satisfies Record<ParamsOf<'app.event-list'>['type'], SortState>;
 
-const NO_EVENTS: EventPage = { numberOfPages: 0, numberOfEvents: 0 };
-
 /** What happened to the tenant, a venue, an AP, a network or a client, page by page. */
 @Component({
   selector: 'app-event-list',
@@ -36,10 +33,8 @@ const NO_EVENTS: EventPage = { numberOfPages: 0, numberOfEvents: 0 };
 })
 export class EventListController extends State<'app.event-list'> implements Clickable<'app.sort-and-filter'> {
   protected readonly params = this.view.stateParams;
-  private readonly aps = inject(ApsModel);
-  private readonly events = inject(EventsModel);
+  private readonly events = inject(EventsOfList);
   private readonly transition = inject(TransitionService);
-  private readonly wlans = inject(WlansModel);
   private readonly kind = KINDS[this.params.type];
   private readonly filters = inject(ChosenFilters).of(this.kind, this.params, this.params.id);
   /** The last day of a client ends here on all pages, so that none moves. */
@@ -76,33 +71,17 @@ export class EventListController extends State<'app.event-list'> implements Clic
     return placeOfTime(counts, filters.sort?.direction ?? SortType.DESC);
   }
 
-  /** Of an AP or a network that is gone nothing can be asked. */
-  private async fetchEvents(page: number, filters: ListFilters, since?: { startTime: string }): Promise<EventPage> {
-    const { type, id } = this.params;
+  private fetchEvents(page: number, filters: ListFilters, since?: { startTime: string }): Promise<EventPage> {
     const startTime = filters.chosen(FilterType.JUMP_TO_TIME);
     const severity = filters.chosen(FilterType.SEVERITY);
-    const query: EventsQuery = {
+    return this.events.getPage(this.params, {
       page: page - 1,
       severities: severity ? [severity] : undefined,
       eventSourceType: filters.chosen(FilterType.EVENT_TYPES),
       sortDirection: filters.sort?.direction.toLowerCase(),
       sortParameter: filters.sort?.field,
+      ...(this.params.type === 'client' && windowOfClient(this.enteredAt, startTime)),
       ...since,
-    };
-    switch (type) {
-      case 'venue':
-        return this.events.getByVenue(id, query);
-      case 'ap': {
-        const ap = this.aps.getOne(id);
-        return ap ? this.events.getByAp({ apId: id, venueId: ap.venue.name }, query) : NO_EVENTS;
-      }
-      case 'network':
-      case 'wlan':
-        return this.wlans.getOne(id) ? this.events.getByWlan(id, query) : NO_EVENTS;
-      case 'client':
-        return this.events.getByClient(id, { ...query, ...windowOfClient(this.enteredAt, startTime), ...since });
-      default:
-        return this.events.getAll(query);
-    }
+    });
   }
 }

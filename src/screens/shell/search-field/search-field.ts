@@ -40,14 +40,9 @@ export class SearchField {
   }
 
   protected clearSearchQuery(): void {
-    const header = this.header();
-    header.searchQuery = '';
+    this.header().searchQuery = '';
     this.field().nativeElement.focus();
-    const screen = header.searchController;
-    if (!screen) return;
-    screen.itemsList = [];
-    screen.initModalParams();
-    screen.initSearchQueryList();
+    this.search();
   }
 
   protected showHelpPopUp(body: TemplateRef<unknown>): void {

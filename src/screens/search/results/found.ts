@@ -1,0 +1,30 @@
+import type { TextKey } from '../../../reference/text-key';
+
+/** A row of what was found. */
+export interface Found {
+  picture: string;
+  /** What the picture says, for those who don't see it. */
+  state?: string;
+  name?: string;
+  /** Among what was searched besides the name: the first that has the text is shown. */
+  details?: { label: TextKey; value: string | undefined }[];
+  open: () => void;
+}
+
+/** As the tenant has it now: what is gone by now gives nothing. */
+export type Finding = () => Found | undefined;
+
+export interface FoundPage {
+  items: readonly Finding[];
+  /** On all pages. */
+  total: number;
+}
+
+/** All that was found of one kind. */
+export interface FoundKind extends FoundPage {
+  /** Take the total as "count": the heading over the first of them, and what follows the total over all. */
+  header: TextKey;
+  modalHeader: TextKey;
+  /** Where the service gives them page by page; from 1. */
+  fetch?: (page: number) => Promise<FoundPage>;
+}
