@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR, untilQuiet } from './on-screen';
+import { button, ERROR, pullDown, untilQuiet } from './on-screen';
 import { expect, signIn, test } from './simulator';
 
 /** The card of the home screen with this heading. */
@@ -8,21 +8,6 @@ const card = (page: Page, heading: string) =>
 const names = (list: Locator) => list.locator('.row-name');
 const seeAll = (list: Locator) => list.getByRole('button', { name: 'See All' });
 const states = (list: Locator) => list.getByRole('img');
-
-/** The page takes a moment to get ready for it, and doesn't notice a pull before. */
-async function pullDown(page: Page): Promise<void> {
-  const cdp = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
-    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
-  const refresher = page.locator('app-dashboard ion-refresher');
-  await expect(async () => {
-    await touch('touchStart', 200);
-    for (let y = 210; y <= 300; y += 10) await touch('touchMove', y);
-    const isNoticed = await refresher.evaluate(({ classList }) => classList.contains('refresher-active'));
-    await touch('touchEnd');
-    expect(isNoticed).toBe(true);
-  }).toPass({ intervals: [100] });
-}
 
 test('the dashboard shows the tenant at a glance', async ({ page, signedIn }) => {
   await signedIn('anna');
@@ -96,7 +81,7 @@ test('without an answer the lists stand, and say that their states are missing',
     await expect(card(page, heading).locator('.rows')).toHaveCSS('animation-name', 'ignore-taps');
   }
 
-  await pullDown(page);
+  await pullDown(page, 'app-dashboard');
   await expect(states(card(page, '6 Venues')).first()).toHaveAccessibleName('Operational');
   await expect(page.locator('app-dashboard').getByText(ERROR)).toHaveCount(0);
 });
@@ -106,7 +91,7 @@ test('pulling the dashboard down brings what others have changed', async ({ page
   const state = states(card(page, '45 APs')).first();
   await expect(state).toHaveAccessibleName('AP Operational');
   await steer('POST', 'aps', { serials: ['501700001011'], status: '3004' });
-  await pullDown(page);
+  await pullDown(page, 'app-dashboard');
   await expect(state).toHaveAccessibleName('AP disconnected from cloud');
 });
 
@@ -114,7 +99,7 @@ test('who logs out while a pull hangs can sign in again', async ({ page, signedI
   await signedIn('anna');
   await steer('DELETE', 'requests');
   await steer('POST', 'faults', { method: 'GET', path: 'with-defaults', delay: 60_000 });
-  await pullDown(page);
+  await pullDown(page, 'app-dashboard');
   await expect(async () =>
     expect(await steer('GET', 'requests?path=with-defaults')).toMatchObject({ requests: [{}] }),
   ).toPass();

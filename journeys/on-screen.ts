@@ -30,6 +30,21 @@ export async function untilQuiet(page: Page): Promise<void> {
   while (await asksAgain());
 }
 
+/** The page takes a moment to get ready for it, and doesn't notice a pull before. */
+export async function pullDown(page: Page, screen: string): Promise<void> {
+  const cdp = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  const refresher = page.locator(`${screen} ion-refresher`);
+  await expect(async () => {
+    await touch('touchStart', 200);
+    for (let y = 210; y <= 300; y += 10) await touch('touchMove', y);
+    const isNoticed = await refresher.evaluate(({ classList }) => classList.contains('refresher-active'));
+    await touch('touchEnd');
+    expect(isNoticed).toBe(true);
+  }).toPass({ intervals: [100] });
+}
+
 /** Keeps back what the page asks for at such an address, until the journey lets it go. */
 export async function holdBack(page: Page, address: RegExp): Promise<() => void> {
   let letGo!: () => void;
