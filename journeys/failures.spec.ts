@@ -199,6 +199,20 @@ const tapNetwork = (name: string) => (page: Page) =>
     .first()
     .click();
 const settings = (page: Page) => page.locator('app-network-details app-table-text-cardview');
+const openClients = async (page: Page): Promise<void> => {
+  await menu(page, 'Clients');
+  await button(page, 'Last page').click();
+};
+const tapReceptionPc = (page: Page) => page.locator('app-client-list .row', { hasText: 'reception-pc' }).click();
+const goBackToClients = async (page: Page): Promise<void> => {
+  await goHome(page);
+  await openClients(page);
+};
+const letReceptionPc = async (page: Page, change: 'come' | 'go'): Promise<void> => {
+  const data = { mac: '02:C1:00:00:00:02', connected: change === 'come' };
+  expect((await page.request.post('/_sim/clients', { data })).ok()).toBe(true);
+};
+const canDisconnect = (page: Page) => expect(button(page, 'Disconnect Client')).toBeEnabled();
 const openSupport = async (page: Page): Promise<void> => {
   await menu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
@@ -552,6 +566,62 @@ const requests: Request[] = [
     told: ERROR,
     failed: (page) => expect(page.getByRole('checkbox')).not.toBeChecked(),
     done: (page) => expect(page.getByRole('checkbox')).toBeChecked(),
+    lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'a client',
+    path: 'get-clients-info2',
+    road: openClients,
+    tap: tapReceptionPc,
+    failed: errors('app-client-details', 1),
+    back: goBackToClients,
+    done: canDisconnect,
+  },
+  {
+    name: 'a client that has left',
+    path: 'client-historical-query',
+    road: async (page) => {
+      await letReceptionPc(page, 'come');
+      await openClients(page);
+    },
+    tap: async (page) => {
+      await expect(page.locator('app-client-list')).toContainText('reception-pc');
+      await letReceptionPc(page, 'go');
+      await tapReceptionPc(page);
+    },
+    failed: errors('app-client-details', 1),
+    back: async (page) => {
+      await letReceptionPc(page, 'come');
+      await goBackToClients(page);
+    },
+    done: (page) => expect(page.locator('.top-card')).toContainText('Last Session'),
+  },
+  {
+    name: 'the events and sessions of a client',
+    path: 'event-report-query|session-inventory',
+    road: openClients,
+    tap: tapReceptionPc,
+    told: ERROR,
+    failed: errors('app-client-details', 2),
+    back: goBackToClients,
+    done: async (page) => {
+      await expect(page.getByText('Events History (7)')).toBeVisible();
+      await expect(page.getByText('Session History (6)')).toBeVisible();
+    },
+  },
+  {
+    name: 'the disconnection of a client',
+    path: 'clients-disconnect',
+    road: async (page) => {
+      await openClients(page);
+      await tapReceptionPc(page);
+      await canDisconnect(page);
+    },
+    tap: (page) => button(page, 'Disconnect Client').click(),
+    told: 'Error while disconnecting client',
+    failed: canDisconnect,
+    done: (page) => expect(page.locator('.top-card')).toContainText('Not Connected.'),
     lost: {},
     isAnsweredByNothing: true,
   },

@@ -49,6 +49,7 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Networks'],
   ['Menu', 'Networks', 'Campus Onvara Venues: 1 APs: 4'],
   ['Menu', 'Networks', 'Campus Onvara Venues: 1 APs: 4', 'View'],
+  ['Menu', 'Clients', 'mara-tablet 02:C1:00:00:00:03 Network: Welcome'],
   ['7 Alarms'],
   ['7 Alarms', 'Clear All'],
   ['(3 AP Groups)'],

@@ -9,6 +9,7 @@ import type { TextKey } from '../../reference/text-key';
 @Component({
   selector: 'app-delete-confirmation-popup',
   imports: [IonButton, TranslatePipe],
+  host: { '[attr.title]': 'null' },
   styles: ':host { display: block; margin: var(--vc-gap) var(--vc-gap) 0; }',
   template: `
     <ion-button expand="block" fill="outline" color="danger" (click)="confirm(question)">

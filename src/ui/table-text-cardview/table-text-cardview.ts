@@ -16,7 +16,7 @@ import { ValueRows } from '../value-rows/value-rows';
   hostDirectives: [IgnoreTapsBelow],
   templateUrl: './table-text-cardview.html',
   styles: 'h2 { padding-block: 10px; text-wrap: balance; }',
-  host: { class: 'card', style: 'display: block' },
+  host: { class: 'card', style: 'display: block', '[attr.title]': 'null' },
 })
 export class TableTextCardviewController {
   readonly title = input.required<TextKey>();
