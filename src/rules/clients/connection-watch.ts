@@ -28,7 +28,7 @@ export interface ConnectionWatch {
   readonly task?: 'lookUp' | 'check' | 'disconnect' | 'wait';
   readonly secondsLeft?: number;
   /** The newest lookup has failed: what is shown may no longer hold. */
-  readonly isOutdated?: true;
+  readonly isOutdated?: boolean;
   /** The client is still there, although the user wanted it gone. */
   readonly hasDisconnectFailed?: true;
 }
@@ -56,14 +56,14 @@ export const START_OF_WATCH: ConnectionWatch = { phase: 'Loading', task: 'lookUp
  * any other one has its task still to be begun.
  */
 export function follow(watch: ConnectionWatch, event: WatchEvent): ConnectionWatch {
-  const { phase, task, secondsLeft = 0 } = watch;
+  const { phase, task, secondsLeft = 0, isOutdated } = watch;
   switch (event) {
     case 'disconnect':
       return canDisconnect(watch) ? { phase: 'Disconnecting', task: 'disconnect' } : watch;
     case 'refresh':
       if (phase === 'Countdown') return CHECKING;
       if (task) return watch;
-      return phase === 'Failed' ? START_OF_WATCH : { phase, task: 'lookUp' };
+      return phase === 'Failed' ? START_OF_WATCH : { phase, task: 'lookUp', isOutdated };
     case 'connected':
       return phase === 'Disconnecting' ? { phase: 'Live', hasDisconnectFailed: true } : { phase: 'Live' };
     case 'returned':

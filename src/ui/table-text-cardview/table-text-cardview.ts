@@ -8,7 +8,7 @@ import { ValueRows } from '../value-rows/value-rows';
 
 /**
  * Labelled values as a card. Where not all are exposed, its last line shows the others. What stands in it is shown behind the
- * title.
+ * title, a message below that.
  */
 @Component({
   selector: 'app-table-text-cardview',

@@ -184,6 +184,10 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
 
   protected refreshContents(refresher: HTMLIonRefresherElement): void {
     this.refresher = refresher;
+    this.refreshAll();
+  }
+
+  protected refreshAll(): void {
     this.happen('refresh');
     void this.askForHistory(true);
   }
