@@ -73,6 +73,34 @@ test('a pull shows that a client has left meanwhile', async ({ page, signedIn, s
   await expect(page.locator('app-network-details')).toBeVisible();
 });
 
+test('a client that has left shows its last session', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await button(page, 'Menu').click();
+  await button(page, 'Clients').click();
+  await button(page, 'Search').click();
+  await page.getByRole('searchbox').fill('laptop-007');
+  await page.locator('app-search .row', { hasText: 'laptop-007' }).click();
+  await expect(heading(page)).toHaveText('Last Session');
+  await expect(value(page, 'Start Time')).toHaveText('Jan-07-2026, 02:15 AM');
+  await expect(value(page, 'End Time')).toHaveText('Jan-07-2026, 03:15 AM');
+  await expect(value(page, 'Session Duration')).toHaveText('1 hour');
+  await expect(page.getByRole('heading', { name: 'Properties' })).toBeVisible();
+  await expect(value(page, 'Status')).toHaveText('Disconnected');
+  await expect(button(page, 'Disconnect Client')).toHaveCount(0);
+});
+
+test('who hears late that a client was thrown off sees it back', async ({ page, signedIn, steer }) => {
+  await steer('POST', 'clients', { returnAfter: 0 });
+  await signedIn('anna');
+  await openReceptionPc(page);
+  await expect(value(page, 'Connected Time')).toHaveText('1 hour, 5 minutes');
+  await steer('POST', 'faults', { method: 'POST', path: 'clients-disconnect', drop: true, apply: true });
+  await button(page, 'Disconnect Client').click();
+  await expect(value(page, 'Connected Time')).toHaveText('1 minute');
+  await expect(heading(page)).toHaveText('Connection');
+  await expect(popup(page)).toHaveCount(0);
+});
+
 test('a client shows its last events and sessions, and leads to all of them', async ({ page, signedIn }) => {
   await signedIn('anna');
   await openReceptionPc(page);
