@@ -143,6 +143,8 @@ const openAps = async (page: Page): Promise<void> => {
   await expect(title(page)).toHaveText('APs');
 };
 const aps = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 45`)).toBeVisible();
+const openEvents = (page: Page) => menu(page, 'Events');
+const events = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 180`)).toBeVisible();
 const openVenue = async (page: Page): Promise<void> => {
   await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
   await expect(title(page)).toHaveText('Main Hall');
@@ -317,6 +319,23 @@ const requests: Request[] = [
     told: ERROR,
     failed: aps('1-20'),
     done: aps('21-40'),
+  },
+  {
+    name: 'the list of events',
+    path: 'event-report-query',
+    tap: openEvents,
+    failed: errors('app-event-list', 1),
+    back: goHome,
+    done: events('1-50'),
+  },
+  {
+    name: 'the next page of events',
+    path: 'event-report-query',
+    road: openEvents,
+    tap: (page) => button(page, 'Next 50').click(),
+    told: ERROR,
+    failed: events('1-50'),
+    done: events('51-100'),
   },
   {
     name: 'the APs of a group',

@@ -153,9 +153,17 @@ export interface LoggedEvent {
   hostname?: string;
   'client-mac'?: string;
   ssid?: string;
+  model?: string;
+  'rf-band'?: string;
   /** Without a name when it is gone. */
-  ap?: { name?: string; model: string; 'mac-address': string; 'fw-version': string };
-  client?: { hostname: string; 'client-name'?: string; 'client-mac-address': string; ssid: string };
+  ap?: { name?: string; model: string; 'mac-address': string; 'fw-version': string; 'rf-band'?: string };
+  client?: {
+    hostname: string;
+    'client-name'?: string;
+    'client-mac-address': string;
+    ssid: string;
+    'ap-name'?: string;
+  };
   audit?: { 'audit-source': string };
 }
 

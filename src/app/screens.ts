@@ -96,7 +96,12 @@ export const screens = {
     keep: false,
     load: (): LoadedPage => import('../screens/events/event-list/event-list').then((m) => m.EventListController),
   },
-  'app.event-details': { url: '/event-details', params: { event: optional<TenantEvent>() }, load: notBuilt },
+  'app.event-details': {
+    url: '/event-details',
+    params: { event: optional<TenantEvent>() },
+    load: (): LoadedPage =>
+      import('../screens/events/event-details/event-details').then((m) => m.EventDetailsController),
+  },
   'app.add-guest': { url: '/add-guest', abstract: true, keep: false, header: 'flow', load: frame },
   'app.add-guest.name-and-info': {
     url: '/name-and-info',
