@@ -36,10 +36,10 @@ async function jumpTo(page: Page, day: string, hour: number): Promise<void> {
 /** Below the date, which sticks under the bar. */
 const firstInSight = (page: Page) =>
   events(page).evaluateAll((rows) => {
-    const date = rows[0]!.closest('section')!.querySelector('h3')!;
+    const date = rows[0]!.closest('section')!.querySelector('h2')!;
     const top = rows[0]!.closest('ion-content')!.getBoundingClientRect().top + date.offsetHeight;
     const row = rows.find((candidate) => candidate.getBoundingClientRect().top >= top - 1)!;
-    const day = row.closest('section')!.querySelector('h3')!.textContent;
+    const day = row.closest('section')!.querySelector('h2')!.textContent;
     return `${day} ${row.querySelector('.time')!.textContent}`;
   });
 
@@ -48,7 +48,7 @@ test('what was critical leads to the network where it happened', async ({ page, 
   await openEvents(page);
   await range(page, 'Showing 1-50 out of 180');
   const days = page.locator('app-event-days section');
-  await expect(days.locator('h3')).toHaveText(['07/01/2026', '06/01/2026']);
+  await expect(days.locator('h2')).toHaveText(['07/01/2026', '06/01/2026']);
   await expect(days.first().locator('.row')).toHaveCount(21);
   await expect(days.last().locator('.row')).toHaveCount(29);
 

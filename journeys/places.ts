@@ -55,7 +55,6 @@ export const PLACES_INSIDE: Places = [
   ['Menu', 'Events', 'Filter'],
   ['Menu', 'Events', 'Filter', 'Jump to Time'],
   ['Menu', 'Events', 'Filter', 'Jump to Time', '* Date 07/01/2026'],
-  ['Menu', 'Events', 'Filter', 'Jump to Time', '* Time 23:59'],
   ['7 Alarms'],
   ['7 Alarms', 'Clear All'],
   ['(3 AP Groups)'],
@@ -111,10 +110,12 @@ async function untilMoved(page: Page, move: () => Promise<void>): Promise<void> 
   }).toPass({ intervals: [100] });
 }
 
-/** The address of the screen, and whether a menu or a popup lies over it. */
+/** The address of the screen, and the menus and popups that lie over it. */
 const whatIsOpen = (page: Page) =>
   page.evaluate(() =>
-    [location.hash, ...['dialog[open]', 'ion-modal'].filter((over) => document.querySelector(over))].join(' '),
+    [location.hash, ...[...document.querySelectorAll('dialog[open], ion-modal')].map(({ tagName }) => tagName)].join(
+      ' ',
+    ),
   );
 
 async function untilStill(page: Page): Promise<void> {

@@ -50,7 +50,7 @@ it('has a card for each day as the phone’s calendar has it, and again for one 
     (time) => happened(time, {}),
   );
   const { element, page, stateGo, texts } = await show(events);
-  expect(texts('h3')).toEqual(['07/01/2026', '06/01/2026', '07/01/2026']);
+  expect(texts('h2')).toEqual(['07/01/2026', '06/01/2026', '07/01/2026']);
   expect([...element.querySelectorAll('.card')].map((card) => card.querySelectorAll('.row').length)).toEqual([1, 2, 1]);
   expect(texts('.time')).toEqual(['00:01', '23:59', '13:00', '09:00']);
   element.querySelectorAll<HTMLElement>('.row')[2]!.click();
