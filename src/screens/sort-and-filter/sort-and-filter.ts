@@ -35,6 +35,7 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
   private readonly filterKeyList = filterKeyOf(this.selectedSubCategoryFilter, this.listId);
   private readonly list = filteredLists[this.selectedSubCategoryFilter];
   protected readonly filterList = this.list.rows(inject(FilterRows), this.listId, this.view.stateParams.from);
+  private followedVenue = ALL;
 
   constructor() {
     super();
@@ -55,8 +56,10 @@ export class SortAndFilterController extends State<'app.sort-and-filter'> implem
 
   /** What there is at the chosen venue is all there is to choose, and the header names its button after the number of choices. */
   protected followChoice(): void {
-    const venue = this.row(FilterType.VENUES)?.filterValue;
-    if (venue) for (const row of this.filterList) this.followVenue(row, venue);
+    const venue = this.row(FilterType.VENUES)?.filterValue ?? ALL;
+    // There may be thousands of choices.
+    if (venue !== this.followedVenue) for (const row of this.filterList) this.followVenue(row, venue);
+    this.followedVenue = venue;
     this.view.header.resetFilterBtn = this.numberOfFiltersApplied() > 1 ? 'RESET_ALL' : 'RESET';
   }
 

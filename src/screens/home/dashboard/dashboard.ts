@@ -53,6 +53,7 @@ const NEXT_SCREENS = [
   'app.ap-details',
   'app.apGroupDetails',
   'app.sort-and-filter',
+  'app.client-list',
   'app.search',
 ] as const;
 
