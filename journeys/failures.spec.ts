@@ -205,6 +205,12 @@ const openClients = async (page: Page): Promise<void> => {
   await menu(page, 'Clients');
   await button(page, 'Last page').click();
 };
+const clients = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 57`)).toBeVisible();
+/** Within a minute the same are asked for only once. */
+const waitForNewSessions = async (page: Page): Promise<void> => {
+  await expect(page.getByText('Session History (6)')).toBeVisible();
+  await page.clock.fastForward('01:01');
+};
 const tapReceptionPc = (page: Page) => page.locator('app-client-list .row', { hasText: 'reception-pc' }).click();
 const goBackToClients = async (page: Page): Promise<void> => {
   await goHome(page);
@@ -589,6 +595,26 @@ const requests: Request[] = [
     isAnsweredByNothing: true,
   },
   {
+    name: 'the list of clients',
+    path: 'get-clients-info2',
+    tap: (page) => menu(page, 'Clients'),
+    failed: errors('app-client-list', 1),
+    back: goHome,
+    done: clients('1-20'),
+  },
+  {
+    name: 'the last page of clients',
+    path: 'get-clients-info2',
+    road: async (page) => {
+      await menu(page, 'Clients');
+      await clients('1-20')(page);
+    },
+    tap: (page) => button(page, 'Last page').click(),
+    told: ERROR,
+    failed: clients('1-20'),
+    done: clients('41-57'),
+  },
+  {
     name: 'a client',
     path: 'get-clients-info2',
     road: openClients,
@@ -628,6 +654,22 @@ const requests: Request[] = [
       await expect(page.getByText('Events History (7)')).toBeVisible();
       await expect(page.getByText('Session History (6)')).toBeVisible();
     },
+  },
+  {
+    name: 'all sessions of a client',
+    path: 'session-inventory',
+    road: async (page) => {
+      await openClients(page);
+      await tapReceptionPc(page);
+      await waitForNewSessions(page);
+    },
+    tap: (page) => button(page.locator('app-list-card-view', { hasText: 'Session History' }), 'See All').click(),
+    failed: errors('app-session-history-list', 1),
+    back: async (page) => {
+      await button(page, 'Back').click();
+      await waitForNewSessions(page);
+    },
+    done: (page) => expect(page.locator('app-session-history-list .row')).toHaveCount(6),
   },
   {
     name: 'the disconnection of a client',

@@ -105,6 +105,20 @@ it('shows what was left until it comes anew, also where other filters were chose
   expect(await filtered.answered()).toEqual([1, 'red 1', 1]);
 });
 
+it('stays on its page when it is sorted, and where that fails', async () => {
+  const { answered, pages, service, showPopup } = open();
+  pages.open();
+  await answered();
+  pages.show(3);
+  await answered();
+  pages.sort(filtersBy('down'));
+  expect(await answered()).toEqual([3, 'down 3', 1]);
+  service.isFailing = true;
+  pages.sort(filtersBy('up'));
+  expect(await answered()).toEqual([3, 'down 3', 1]);
+  expect(showPopup).toHaveBeenCalledOnce();
+});
+
 it('comes back to the page that was in sight, not to one that came too late', async () => {
   const { answered, pages, view } = open();
   pages.open();
