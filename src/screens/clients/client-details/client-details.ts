@@ -88,6 +88,7 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
   /** As it was found last. */
   private readonly connected = signal<ConnectedClient | undefined>(undefined);
   private readonly historical = signal<Partial<HistoricalClient> | undefined>(undefined);
+  /** Pulled down. */
   private refresher?: HTMLIonRefresherElement;
   private second?: ReturnType<typeof setTimeout>;
   private isLeft = false;
@@ -178,7 +179,7 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
     this.watch.set(watch);
     if (before.task === 'check') void this.askForHistory(false);
     if (watch.hasDisconnectFailed) void this.messages.showPopup({ body: 'ERROR_WHILE_DISCONNECTING_CLIENT' });
-    if (!this.isAsking()) void this.refresher?.complete();
+    if (!this.isAsking()) this.endPull();
     void this.carryOut(watch);
   }
 
@@ -190,6 +191,11 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
   protected refreshAll(): void {
     this.happen('refresh');
     void this.askForHistory(true);
+  }
+
+  private endPull(): void {
+    void this.refresher?.complete();
+    this.refresher = undefined;
   }
 
   private async carryOut({ task }: ConnectionWatch): Promise<void> {
