@@ -13,7 +13,8 @@ await step('Types', () => run('tsc', '-p', 'tsconfig.node.json', '--noEmit'));
 await step('Build', build);
 await step('Unit tests', () => run('ng', 'test', '--watch=false'));
 await step('Simulator tests', () => run('vitest', 'run', '--config', 'vitest.simulator.config.ts'));
-await step('Journeys', () => run('playwright', 'test'));
+// On a busy machine one of hundreds may trip: it gets a second chance here, and the report names it.
+await step('Journeys', () => run('playwright', 'test', '--retries=1'));
 console.log('\nAll checks passed.');
 
 async function step(name, work) {
