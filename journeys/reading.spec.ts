@@ -27,7 +27,7 @@ async function read(page: Page, places: Places): Promise<void> {
   });
 }
 
-test('every screen, menu and popup can be read', async ({ page }) => {
+test('every screen, menu and popup before the sign-in can be read', async ({ page }) => {
   for (const [address, places] of Object.entries(PLACES_OUTSIDE)) {
     await page.goto('about:blank');
     await page.goto(`/#${address}`);
@@ -36,10 +36,12 @@ test('every screen, menu and popup can be read', async ({ page }) => {
   }
 });
 
-test('every screen, menu and popup behind the sign-in can be read', async ({ page, signedIn }) => {
-  await signedIn('anna');
-  await read(page, PLACES_INSIDE);
-});
+for (const [subject, places] of Object.entries(PLACES_INSIDE)) {
+  test(`every screen, menu and popup of ${subject} can be read`, async ({ page, signedIn }) => {
+    await signedIn('anna');
+    await read(page, places);
+  });
+}
 
 test('arrow keys move through a list of choices, Enter and Space choose', async ({ page, signedIn }) => {
   const press = async (...keys: string[]) => {
