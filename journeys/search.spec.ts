@@ -62,8 +62,9 @@ test('a list is searched by itself', async ({ page, signedIn }) => {
   await expect(headings(page).first()).toHaveText('7 Access Points');
 });
 
-test('answers to an earlier text are dropped, and a failure is told once', async ({ page, signedIn, steer }) => {
+test('what comes of an earlier text is dropped, and a failure is told once', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
+  await steer('POST', 'faults', { method: 'POST', path: 'get-clients-info2', status: 500 });
   const letGo = await holdBack(page, /get-clients-info2/);
   const isAsked = page.waitForRequest(/get-clients-info2/);
   await searchFrom(page, 'lobby');
@@ -71,6 +72,7 @@ test('answers to an earlier text are dropped, and a failure is told once', async
   await field(page).fill('la');
   letGo();
   await expect(headings(page)).toHaveText(['2 Venues', '8 Access Points', '1 Network', /Connected/, /Historical/]);
+  await expect(popup(page)).toHaveCount(0);
 
   await steer('POST', 'faults', { method: 'POST', path: 'client-historical-query', status: 500 });
   await field(page).fill('lak');

@@ -129,6 +129,17 @@ it('comes back to the page that was in sight, not to one that came too late', as
   expect(open(view).shown()).toEqual([1, 'all 1', 0]);
 });
 
+it('says nothing where a page fails whose list is gone', async () => {
+  const { answered, pages, service, showPopup } = open();
+  pages.open();
+  await answered();
+  service.isFailing = true;
+  pages.show(2);
+  TestBed.resetTestingModule();
+  await answered();
+  expect(showPopup).not.toHaveBeenCalled();
+});
+
 it.each([
   ['that was asked for anew by itself', (pages: Pages<string>) => pages.refresh()],
   ['that is out of sight on the way back', (pages: Pages<string>) => pages.open(false)],

@@ -162,8 +162,9 @@ export class Pages<Item> {
   }
 
   private stay(): void {
-    // Who has left the list needn't know, also where its page is kept.
-    if (!this.awaited || this.hasFailed || this.transition.currentView() !== this.view) return;
+    // Who has left the list needn't know, also where its page is kept or its screen is still there.
+    if (this.destroyRef.destroyed || this.transition.currentView() !== this.view) return;
+    if (!this.awaited || this.hasFailed) return;
     void this.messages.showPopup({ body: 'ERROR' });
   }
 }

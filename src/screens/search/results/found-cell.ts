@@ -8,7 +8,17 @@ import type { Found } from './found';
 @Component({
   selector: 'app-found-cell',
   imports: [HighlightedText, TranslatePipe],
-  styles: ':host { display: contents; }',
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    /* What was searched for may stand at its end. */
+    .row-infos > .detail {
+      overflow-wrap: anywhere;
+      white-space: normal;
+    }
+  `,
   template: `
     <img class="row-picture" [src]="found().picture" [alt]="found().state ?? ''" />
     <span class="row-text">
@@ -19,7 +29,7 @@ import type { Found } from './found';
       }
       @if (detail(); as detail) {
         <span class="row-infos">
-          <span>
+          <span class="detail">
             {{ detail.label | translate }}: <app-highlighted-text [text]="detail.value" [search]="text()" />
           </span>
         </span>

@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
@@ -38,6 +38,7 @@ export class FoundEverywhere implements OnInit {
   protected readonly request = new LatestRequest();
   /** In the order of their cards. */
   protected readonly kinds = fromTree(() => this.allKinds().filter(({ total }) => total > 0));
+  private readonly destroyRef = inject(DestroyRef);
   private readonly finder = inject(Finder);
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
@@ -62,9 +63,9 @@ export class FoundEverywhere implements OnInit {
     return [this.finder.findVenues(this.text()), ...aps, this.finder.findNetworks(this.text()), ...clients];
   }
 
-  /** Unless the user has left the search. */
+  /** Unless the user has left the search, or has changed its text. */
   private tellFailure(): void {
-    if (this.transition.currentView() !== this.view) return;
+    if (this.destroyRef.destroyed || this.transition.currentView() !== this.view) return;
     this.messages.closeAllPopups();
     void this.messages.showPopup({ title: 'ERROR_TEXT', body: 'CANNOT_LOAD_RESULTS' });
   }
