@@ -206,11 +206,7 @@ const openClients = async (page: Page): Promise<void> => {
   await button(page, 'Last page').click();
 };
 const clients = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 57`)).toBeVisible();
-/** Within a minute the same are asked for only once. */
-const waitForNewSessions = async (page: Page): Promise<void> => {
-  await expect(page.getByText('Session History (6)')).toBeVisible();
-  await page.clock.fastForward('01:01');
-};
+const sessions = (page: Page) => expect(page.getByText('Session History (6)')).toBeVisible();
 const tapReceptionPc = (page: Page) => page.locator('app-client-list .row', { hasText: 'reception-pc' }).click();
 const goBackToClients = async (page: Page): Promise<void> => {
   await goHome(page);
@@ -652,7 +648,7 @@ const requests: Request[] = [
     back: goBackToClients,
     done: async (page) => {
       await expect(page.getByText('Events History (7)')).toBeVisible();
-      await expect(page.getByText('Session History (6)')).toBeVisible();
+      await sessions(page);
     },
   },
   {
@@ -661,13 +657,13 @@ const requests: Request[] = [
     road: async (page) => {
       await openClients(page);
       await tapReceptionPc(page);
-      await waitForNewSessions(page);
+      await sessions(page);
     },
     tap: (page) => button(page.locator('app-list-card-view', { hasText: 'Session History' }), 'See All').click(),
     failed: errors('app-session-history-list', 1),
     back: async (page) => {
       await button(page, 'Back').click();
-      await waitForNewSessions(page);
+      await sessions(page);
     },
     done: (page) => expect(page.locator('app-session-history-list .row')).toHaveCount(6),
   },

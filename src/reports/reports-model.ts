@@ -15,7 +15,7 @@ import type {
 } from './report-queries';
 import type { ReportOperations } from '../tenant/operations/report-operations';
 
-/** The reports that the service has. The same question is sent once within a minute. */
+/** The reports that the service has. But for the sessions, the same question is sent once within a minute. */
 @Injectable({ providedIn: 'root' })
 export class ReportsModel {
   private readonly store = inject(DataStore);
@@ -28,8 +28,9 @@ export class ReportsModel {
     return this.reports.apTraffic(query.toActionArgument());
   }
 
+  /** Who has just thrown a client off wants to see what became of it. */
   sessionInventory(query: SessionInventoryQuery) {
-    return this.reports.sessionInventory(query.toActionArgument());
+    return this.reports.sessionInventory({ ...query.toActionArgument(), FORCE_ACTION: true });
   }
 
   numberOfUniqueClients(query: NumberOfUniqueClientsQuery) {
