@@ -74,7 +74,7 @@ it('tells how a client is connected, and keeps of one that was thrown off only w
     ...['IP_ADDRESS', 'AP', 'VENUE', 'NETWORK', 'SSID', 'VLAN_ID'].map((name) => `${name} N/A`),
     'BSSID 02:00',
   ]);
-  expect(read(properties.connectionOf({}, false, links))).toEqual([
+  expect(read(properties.connectionOf({ apName: 'N/A' }, false, links))).toEqual([
     'CONNECTED_TIME 1 minute',
     ...['IP_ADDRESS', 'AP', 'VENUE', 'NETWORK', 'SSID'].map((name) => `${name} N/A`),
     'VLAN_ID -',

@@ -46,7 +46,7 @@ export class ClientProperties {
     const whileThere = (colName: TextKey, value?: string | number, sign?: string) =>
       row(colName, isAway ? undefined : value, isAway ? undefined : sign);
     const linkWhileThere = (colName: TextKey, value: string | undefined, icon: string, open: () => void) =>
-      isAway ? row(colName) : { ...link(colName, value, open), icon: value && icon };
+      isAway ? row(colName) : link(colName, value, open, icon);
     return rowsOf(client, [
       row('CONNECTED_TIME', isAway ? '0' : shortDurationFormatFilter(duration)),
       whileThere('IP_ADDRESS', ip),
@@ -120,9 +120,10 @@ function row(colName: TextKey, value?: string | number, sign = 'N/A'): KeyValue 
   return { colName, firstValue: { plain: value ? String(value) : sign } };
 }
 
-/** Nothing leads to what isn't known. */
-function link(colName: TextKey, value: string | undefined, open: () => void): KeyValue {
-  return { ...row(colName, value), callback: value ? open : undefined };
+/** Nothing leads to what isn't known. An AP without a name comes as "N/A". */
+function link(colName: TextKey, value: string | undefined, callback: () => void, icon?: string): KeyValue {
+  const shown = row(colName, value);
+  return value && value !== 'N/A' ? { ...shown, callback, icon } : shown;
 }
 
 function rssiRow(rssi?: number): KeyValue {

@@ -14,7 +14,7 @@ import type { ConnectedClient } from '../../tenant/operations/client-operations'
       <span class="row-name">{{ client().hostname || ('NOT_AVAILABLE' | translate) }}</span>
       <span class="row-infos">
         <span class="address">{{ client().macAddress }}</span>
-        <span class="network">{{ 'NETWORK' | translate }}: {{ client().wlanDisplayName }}</span>
+        <span class="network">{{ 'NETWORK' | translate }}: {{ client().wlanDisplayName ?? client().ssid }}</span>
       </span>
     </span>
   `,
