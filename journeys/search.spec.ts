@@ -43,11 +43,21 @@ test('everything is searched at once, and what was searched is offered again', a
   await expect(headings(page)).toHaveText(['45 Access Points', '57 Connected Clients']);
 });
 
-test('a device is found by a part of its address', async ({ page, signedIn }) => {
+test('a device is found by a part of its address, and the next one is looked for meanwhile', async ({
+  page,
+  signedIn,
+}) => {
   await signedIn('anna');
   await searchFrom(page, 'c1:00:00:00:02');
-  await page.getByRole('button', { name: 'reception-pc MAC Address: 02:C1:00:00:00:02' }).click();
+  const device = page.getByRole('button', { name: 'reception-pc MAC Address: 02:C1:00:00:00:02' });
+  await expect(device).toBeVisible();
+  const letGo = await holdBack(page, /\.js$/);
+  await device.click();
+  await field(page).fill('c1:00:00:00:03');
+  letGo();
   await expect(page.locator('ion-title')).toHaveText('reception-pc');
+  await button(page, 'Back').click();
+  await expect(rows(page)).toHaveText(['mara-tablet']);
 });
 
 test('a list is searched by itself', async ({ page, signedIn }) => {

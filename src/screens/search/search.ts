@@ -8,9 +8,9 @@ import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
 import type { View } from '../../navigation/view';
 import { getChoiceOfList, getFilterForAps } from '../../rules/aps/ap-filter';
+import { Loading } from '../../ui/loading/loading';
 import { Finder } from './results/finder';
 import type { FoundPage } from './results/found';
-import { Loading } from '../../ui/loading/loading';
 import { FoundEvents } from './results/found-events';
 import { FoundEverywhere } from './results/found-everywhere';
 import { FoundInTenant } from './results/found-in-tenant';
@@ -70,6 +70,8 @@ export class SearchController extends State<'app.search'> implements ScreenPage,
     this.tabs = tabsOf(this.opener);
     this.showPlaceholder();
     if (backToSearch) {
+      // A result that opened slowly may have led away from a new text.
+      if (this.isWaiting) this.search(this.view.header.searchQuery);
       void this.content()?.scrollToTop();
       return;
     }
