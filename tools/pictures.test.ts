@@ -45,7 +45,7 @@ const names = {
   ],
   'sort and filter': [
     ...each('filter/*-orange.svg', 'severiny time event-type sort'),
-    ...each('filter/*-gray.svg', 'severiny time event-type sort venue'),
+    ...each('filter/*-gray.svg', 'severiny time event-type sort venue ap'),
     ...each('ap-icons/ap-group-*.svg', 'orange gray'),
   ],
   'single controls': [

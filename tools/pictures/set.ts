@@ -249,6 +249,7 @@ export const pictures: Pictures = {
     'filter/severiny-gray.svg': 'severity',
     'filter/time-gray.svg': 'time',
     'filter/event-type-gray.svg': 'tag',
+    'filter/ap-gray.svg': 'ap',
     'ap-icons/ap-group-gray.svg': 'ap-group',
   }),
   'img/filter/sort-orange.svg': control(accent, sort),

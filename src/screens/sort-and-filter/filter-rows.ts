@@ -49,7 +49,7 @@ const APS: Row = {
   modalTitle: 'DISPLAY_APS',
   shouldSearch: true,
   iconOn: 'img/ap-icons/ap-general-icon.png',
-  iconOff: 'img/ap-icons/ap-general-grey.png',
+  iconOff: 'img/filter/ap-gray.svg',
 };
 
 const JUMP_TO_TIME: FilterRow = {
