@@ -28,7 +28,7 @@ export class FoundCard {
   protected readonly first = computed(() => this.all().slice(0, FIRST_ROWS));
   protected readonly titleOfAll = computed(() => {
     const { modalHeader, total } = this.kind();
-    return { plain: `${total} ${this.texts.translate(modalHeader, { count: total })}` };
+    return { plain: `${total.toLocaleString('en')} ${this.texts.translate(modalHeader, { count: total })}` };
   });
   private readonly modals = inject(ModalViewService);
   private readonly texts = inject(Texts);
