@@ -183,6 +183,12 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
     void this.carryOut(watch);
   }
 
+  /** On a small phone, or with large letters, the heading that tells how it goes may be out of sight. */
+  protected disconnectClient(heading: HTMLElement): void {
+    heading.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
+    this.happen('disconnect');
+  }
+
   protected refreshContents(refresher: HTMLIonRefresherElement): void {
     this.refresher = refresher;
     this.refreshAll();
