@@ -77,3 +77,12 @@ test('the clients of an AP are sorted, and stay so', async ({ page, signedIn }) 
   await openClientsOfAp();
   await expect(names(page)).toHaveText(byName.toReversed());
 });
+
+test('clients that could not be loaded are asked for again', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await steer('POST', 'faults', { method: 'POST', path: 'get-clients-info2', status: 500 });
+  await openClients(page);
+  await button(page, 'Try Again').click();
+  await expect(shown(page)).toHaveText('Showing 1-20 out of 57');
+  await expect(button(page, 'Try Again')).toHaveCount(0);
+});
