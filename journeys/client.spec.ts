@@ -48,8 +48,11 @@ test('while a client stays away, nobody is told what fails meanwhile', async ({ 
   await signedIn('anna');
   await openReceptionPc(page);
   await expect(page.getByText('Events History (7)')).toBeVisible();
+  await button(page, 'Disconnect Client').evaluate((disconnect) => disconnect.scrollIntoView());
+  await expect(heading(page)).not.toBeInViewport();
   await button(page, 'Disconnect Client').click();
   await expect(heading(page)).toHaveText('Not Connected.');
+  await expect(heading(page)).toBeInViewport();
   const path = 'event-report-query|get-clients-info2';
   await steer('POST', 'faults', { method: 'POST', path, status: 500, times: 2 });
   await page.waitForResponse(/event-report-query/);
