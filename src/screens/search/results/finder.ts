@@ -42,7 +42,7 @@ export class Finder {
 
   findVenues(text: string): FoundKind {
     const venues = this.venuesWith(text).map((venue) => () => this.rowOfVenue(venue));
-    return { header: 'VENUES', modalHeader: 'VENUES_WITHOUT_NUMBERS', items: venues, total: venues.length };
+    return { header: 'VENUES', items: venues, total: venues.length };
   }
 
   findNetworks(text: string): FoundKind {
@@ -50,7 +50,7 @@ export class Finder {
       .getAll()
       .filter((network) => hasText(text, network.displayName, 'ssid' in network ? network.ssid : network.plmnid))
       .map((network) => () => this.rowOfNetwork(network));
-    return { header: 'NETWORKS', modalHeader: 'NETWORKS_WITHOUT_NUMBERS', items: networks, total: networks.length };
+    return { header: 'NETWORKS', items: networks, total: networks.length };
   }
 
   findApGroups(text: string): FoundPage {
@@ -73,7 +73,7 @@ export class Finder {
 
   async findAps(text: string): Promise<FoundKind> {
     const fetch = (page: number) => this.getApsPage(text, page);
-    return { header: 'ACCESS_POINTS_WITH_NUMBER', modalHeader: 'ACCESS_POINTS', fetch, ...(await fetch(1)) };
+    return { header: 'ACCESS_POINTS_WITH_NUMBER', fetch, ...(await fetch(1)) };
   }
 
   async findConnectedClients(text: string, scope?: SearchedClients): Promise<FoundKind> {
@@ -84,8 +84,7 @@ export class Finder {
       );
       return { items: clientData.map((client) => () => this.rowOfClient(client)), total: totalCount };
     };
-    const names = { header: 'CONNECTED_CLIENT', modalHeader: 'CONNECTED_CLIENT_WITHOUT_NUMBERS' } as const;
-    return { ...names, fetch, ...(await fetch(1)) };
+    return { header: 'CONNECTED_CLIENT', fetch, ...(await fetch(1)) };
   }
 
   /** At most 50 of them. */
@@ -97,7 +96,6 @@ export class Finder {
     });
     return {
       header: 'HISTORICAL_CLIENT',
-      modalHeader: 'HISTORICAL_CLIENT_WITHOUT_NUMBERS',
       items: clientData.map((client) => () => this.rowOfHistoricalClient(client)),
       total: Math.min(totalCount, MOST_HISTORICAL_CLIENTS),
     };

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, type TemplateRef, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalViewService } from '../../../messages/modal-view/modal-view-service';
-import { Texts } from '../../../messages/texts';
 import { View } from '../../../navigation/view';
 import { fromTree } from '../../../tenant/from-tree';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -27,11 +26,10 @@ export class FoundCard {
   protected readonly all = fromTree(() => rowsOf(this.kind().items));
   protected readonly first = computed(() => this.all().slice(0, FIRST_ROWS));
   protected readonly titleOfAll = computed(() => {
-    const { modalHeader, total } = this.kind();
-    return { plain: `${total.toLocaleString('en')} ${this.texts.translate(modalHeader, { count: total })}` };
+    const { header, total } = this.kind();
+    return { key: header, values: { count: total } };
   });
   private readonly modals = inject(ModalViewService);
-  private readonly texts = inject(Texts);
   private readonly view = inject(View);
   private readonly viewOfAll = viewChild.required<TemplateRef<unknown>>('viewOfAll');
 

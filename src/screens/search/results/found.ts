@@ -22,9 +22,8 @@ export interface FoundPage {
 
 /** All that was found of one kind. */
 export interface FoundKind extends FoundPage {
-  /** Take the total as "count": the heading over the first of them, and what follows the total over all. */
+  /** Takes the total as "count". */
   header: TextKey;
-  modalHeader: TextKey;
   /** Where the service gives them page by page; from 1. */
   fetch?: (page: number) => Promise<FoundPage>;
 }
