@@ -89,4 +89,6 @@ test('what comes of an earlier text is dropped, and a failure is told once', asy
   await expect(popup(page)).toContainText('Cannot load results. Please try again soon.');
   await sayOk(page);
   await expect(headings(page)).toHaveText('1 Venue');
+  await button(page, 'Try Again').click();
+  await expect(headings(page)).toHaveText(['1 Venue', '8 Access Points', /Connected/]);
 });

@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -9,13 +9,13 @@ import { TransitionService } from '../../navigation/transition-service';
 import type { View } from '../../navigation/view';
 import { getChoiceOfList, getFilterForAps } from '../../rules/aps/ap-filter';
 import { Loading } from '../../ui/loading/loading';
+import { SessionsOfClient } from '../../ui/sessions-of-client/sessions-of-client';
 import { Finder } from './results/finder';
 import type { FoundPage } from './results/found';
 import { FoundEvents } from './results/found-events';
 import { FoundEverywhere } from './results/found-everywhere';
 import { FoundInTenant } from './results/found-in-tenant';
 import { FoundPages } from './results/found-pages';
-import { FoundSessions } from './results/found-sessions';
 import { FoundVenuesOfNetwork } from './results/found-venues-of-network';
 import { RecentSearches } from './recent-searches';
 import { placeholderOf, type SearchTab, SearchType, tabsOf } from './searched-list';
@@ -34,11 +34,11 @@ const TYPING_MS = 1000;
     FoundEverywhere,
     FoundInTenant,
     FoundPages,
-    FoundSessions,
     FoundVenuesOfNetwork,
     IonContent,
     IonIcon,
     Loading,
+    SessionsOfClient,
     TranslatePipe,
   ],
   templateUrl: './search.html',
@@ -55,7 +55,7 @@ export class SearchController extends State<'app.search'> implements ScreenPage,
   private readonly finder = inject(Finder);
   private readonly recent = inject(RecentSearches);
   private readonly transition = inject(TransitionService);
-  private readonly content = viewChild(IonContent);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private opener?: View;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -72,7 +72,7 @@ export class SearchController extends State<'app.search'> implements ScreenPage,
     if (backToSearch) {
       // A result that opened slowly may have led away from a new text.
       if (this.isWaiting) this.search(this.view.header.searchQuery);
-      void this.content()?.scrollToTop();
+      void this.host.querySelector('ion-content')?.scrollToTop();
       return;
     }
     const isOnApGroups = shouldShowApsList === false && this.tabs.length === 3;

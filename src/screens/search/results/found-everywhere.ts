@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -14,7 +15,7 @@ import { FoundCard } from './found-card';
 /** What there is of everything: a card for each kind. Or of a list's clients alone. */
 @Component({
   selector: 'app-found-everywhere',
-  imports: [EmptyState, FailedState, FoundCard, Loading],
+  imports: [EmptyState, FailedState, FoundCard, Loading, TranslatePipe],
   template: `
     @if (request.isRunning) {
       <app-loading />
@@ -27,6 +28,9 @@ import { FoundCard } from './found-card';
         } @else {
           <app-empty-state icon="search" text="NO_MATCHING_RESULTS" />
         }
+      }
+      @if (request.hasFailed) {
+        <button type="button" class="link try-again" (click)="ask()">{{ 'TRY_AGAIN' | translate }}</button>
       }
     }
   `,
@@ -47,6 +51,10 @@ export class FoundEverywhere implements OnInit {
   private readonly answers = signal<{ aps: FoundKind[]; clients: FoundKind[] }>({ aps: [], clients: [] });
 
   ngOnInit(): void {
+    this.ask();
+  }
+
+  protected ask(): void {
     const text = this.text();
     const scope = this.clientsOf();
     const answers = Promise.all([
