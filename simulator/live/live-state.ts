@@ -32,14 +32,17 @@ export class LiveState {
   readonly dpskUsers: DpskUser[] = [];
   readonly feedback: string[] = [];
   readonly pictures = new Pictures();
-  /** When it was made, cut to the second: the demo data lies before this moment. */
+  /** When the world was laid out, cut to the second: the demo data lies before this moment. */
   readonly resetAt: number;
   private supportInvitedAt?: number;
   private apsEver = 0;
   private alarmsEver = 0;
 
-  constructor(private readonly clock: Clock) {
-    this.resetAt = Math.floor(this.now / 1000) * 1000;
+  constructor(
+    private readonly clock: Clock,
+    resetAt: Date,
+  ) {
+    this.resetAt = Math.floor(resetAt.getTime() / 1000) * 1000;
   }
 
   /** The service's time in milliseconds. */
@@ -175,8 +178,8 @@ export class LiveState {
 }
 
 /** The live state of a tenant at a reset: every AP of its document, and what the demo world tells of it. */
-export function createLiveState(document: TenantDocument, clock: Clock): LiveState {
-  const live = new LiveState(clock);
+export function createLiveState(document: TenantDocument, clock: Clock, resetAt: Date): LiveState {
+  const live = new LiveState(clock, resetAt);
   layOutDemo(document, live);
   return live;
 }

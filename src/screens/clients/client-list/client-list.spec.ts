@@ -108,10 +108,10 @@ it.each([
   ['ap', 'EMPTY_AP_CLIENTS_LIST'],
 ] as const)('says of the type "%s" that there are none only when the service has said so', async (type, text) => {
   const params = { type, id: type && AP, totalOfClients: 0 };
-  const shown = ({ element }: Awaited<ReturnType<typeof open>>) => element.querySelector('ion-content')!.textContent;
-  expect(shown(await open({ params })).trim()).toBe(text);
+  const shown = ({ element }: Awaited<ReturnType<typeof open>>) => element.querySelector('.state')!.textContent.trim();
+  expect(shown(await open({ params }))).toBe(text);
   const answer = () => Promise.reject<ClientPage>(new Error('no answer'));
-  expect(shown(await open({ params, answer })).trim()).toBe('ERROR');
+  expect(shown(await open({ params, answer }))).toBe('ERROR');
 });
 
 it('counts who comes from a venue', async () => {
