@@ -1,6 +1,7 @@
 import type { TenantEvent } from '../models/events-model';
 import { type LoadedPage, oneOf, optional, type ScreenTable } from '../navigation/screen';
 import type { ScreensOf } from '../navigation/screens-of';
+import type { ListOfEvents } from '../rules/events/events-of-list';
 import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
 import type { FilteredKind } from '../screens/sort-and-filter/filtered-lists';
 
@@ -87,8 +88,7 @@ export const screens = {
   'app.event-list': {
     url: '/event-list/:type/:id/:numOfFiltersApplied?areFiltered',
     params: {
-      /** Whose events: "network" and "wlan" are the same. Empty for those of the tenant. */
-      type: oneOf<'' | 'ap' | 'client' | 'network' | 'venue' | 'wlan'>(),
+      type: oneOf<ListOfEvents['type']>(),
       totalOfEvents: optional<number>(),
       venueId: optional<string>(),
       filters: optional<string>(),

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ReportFactory, ReportTypes } from './report-factory';
+import { ReportFactory, ReportTypes, TimeRangeEnum } from './report-factory';
 import type { ClientSession } from '../tenant/operations/report-operations';
 
 export interface SessionInventory {
@@ -14,9 +14,9 @@ export class SessionInventoryModel {
 
   /** Its sessions of the last 24 hours, at most 100 of them, by its MAC address. The text is looked for in their APs. */
   async getSessionInventoryByClient(clientId: string, freeText = ''): Promise<SessionInventory> {
-    const { FreeText, MacAddress } = this.reports.filterNames;
+    const { FreeText, MacAddress, TimeRange } = this.reports.filterNames;
     const filters = [
-      ...this.reports.getFilters(ReportTypes.SessionInventory),
+      { name: TimeRange, selectedValue: TimeRangeEnum.LastTwentyFourHours },
       { name: MacAddress, selectedValue: clientId },
       { name: FreeText, selectedValue: freeText },
     ];

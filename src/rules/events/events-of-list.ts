@@ -6,6 +6,7 @@ import { windowOfClient } from './chosen-time';
 
 /** Whose events a list has: `id` is the key of a venue, an AP or a network, or the MAC address of a client. */
 export interface ListOfEvents {
+  /** "network" and "wlan" are the same. Empty for the events of the tenant. */
   type: '' | 'ap' | 'client' | 'network' | 'venue' | 'wlan';
   id: string;
 }

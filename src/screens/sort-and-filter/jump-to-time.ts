@@ -1,21 +1,18 @@
 import { Component, inject, input, output, type TemplateRef, viewChild } from '@angular/core';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import type { PopupComponent } from '../../messages/popup/open-popup';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { FilterItem, FilterTimeItem } from '../../reference/filter-item';
-import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
 import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
-import { JumpTime } from '../../rules/sort-and-filter/jump-time';
+import { type DayAndTime, JumpTime } from '../../rules/sort-and-filter/jump-time';
 import { FieldQxController } from '../../ui/field-qx/field-qx';
-import { Loading } from '../../ui/loading/loading';
 import { ModalHeader } from '../../ui/modal-header/modal-header';
 import { TimePicker } from '../../ui/time-picker/time-picker';
 
 /** Makes a button open a popup with a date and a time. "Save" takes them. */
 @Component({
   selector: 'button[appJumpToTime]',
-  imports: [FieldQxController, IonDatetime, Loading, ModalHeader, TranslatePipe],
+  imports: [FieldQxController, ModalHeader, TranslatePipe],
   templateUrl: './jump-to-time.html',
   styleUrl: './jump-to-time.css',
   host: { '(click)': 'open()' },
@@ -27,14 +24,9 @@ export class JumpToTime {
   readonly closeModalCallback = output();
 
   protected readonly jumpTime = inject(JumpTime);
-  /** Sunday, or Monday. */
-  protected readonly firstDayOfWeek = inject(DateTimeConversionService).getTimeFormat() === 12 ? 0 : 1;
   protected readonly messages = inject(MessageHandlingService);
   protected chosen = this.jumpTime.read('');
-  /** Of the picker that is open. Counts once it is done. */
-  protected picked = this.chosen;
   private readonly popup = viewChild.required<TemplateRef<unknown>>('popup');
-  private readonly calendar = viewChild.required<TemplateRef<unknown>>('calendar');
 
   protected open(): void {
     this.chosen = this.jumpTime.read(this.modalInformation().filterValue);
@@ -61,21 +53,20 @@ export class JumpToTime {
 
   protected async change({ name }: FilterTimeItem): Promise<void> {
     const picked = { ...this.chosen };
-    this.picked = picked;
-    const clock: PopupComponent = {
-      component: TimePicker,
-      inputs: { time: picked.time, minuteStep: 1, pick: (time: string) => (picked.time = time) },
-    };
+    const body = name === 'DATE' ? await this.calendarFor(picked) : clockFor(picked);
+    if (!body) return;
     await this.messages.showPopup({
       name,
-      body: name === 'DATE' ? this.calendar() : clock,
+      body,
       buttons: [{ text: 'CANCEL' }, { text: 'DONE', handler: () => void (this.chosen = picked) }],
     });
   }
 
-  /** With a time behind it, which doesn't count. */
-  protected pickDay(date: unknown): void {
-    this.picked.day = String(date).slice(0, 10);
+  /** Nothing where it could not be loaded: then the user is told. */
+  private async calendarFor(picked: DayAndTime): Promise<PopupComponent | undefined> {
+    const loaded = await this.messages.attempt('LOADING', () => import('./day-picker'));
+    const inputs = { day: picked.day, pick: (day: string) => (picked.day = day) };
+    return loaded && { component: loaded.result.DayPicker, inputs };
   }
 
   private save(): void {
@@ -85,4 +76,9 @@ export class JumpToTime {
     row.filterSelected = { plain: texts.join(' ') };
     this.closeModalCallback.emit();
   }
+}
+
+function clockFor(picked: DayAndTime): PopupComponent {
+  const pick = (time: string) => (picked.time = time);
+  return { component: TimePicker, inputs: { time: picked.time, minuteStep: 1, pick } };
 }

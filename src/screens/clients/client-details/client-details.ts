@@ -7,7 +7,7 @@ import { MessageHandlingService } from '../../../messages/message-handling-servi
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { ClientsModel } from '../../../models/clients-model';
-import { type EventPage, EventsModel } from '../../../models/events-model';
+import type { EventPage } from '../../../models/events-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -25,6 +25,7 @@ import {
   START_OF_WATCH,
   type WatchEvent,
 } from '../../../rules/clients/connection-watch';
+import { EventsOfList } from '../../../rules/events/events-of-list';
 import type { ConnectedClient, HistoricalClient } from '../../../tenant/operations/client-operations';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { EntityLinks } from '../../../ui/entity-links/entity-links';
@@ -42,7 +43,6 @@ import { ValueRows } from '../../../ui/value-rows/value-rows';
 import { registerSignalIcons } from './signal-icons';
 
 const SECOND_MS = 1000;
-const DAY_MS = 24 * 60 * 60 * SECOND_MS;
 /** Of the events and of the sessions. */
 const ROWS = 5;
 
@@ -77,7 +77,7 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
   protected readonly isReadOnly = inject(AdministratorModel).isReadOnlyMode();
   protected readonly transition = inject(TransitionService);
   private readonly clients = inject(ClientsModel);
-  private readonly events = inject(EventsModel);
+  private readonly events = inject(EventsOfList);
   private readonly links = inject(EntityLinks);
   private readonly messages = inject(MessageHandlingService);
   private readonly properties = inject(ClientProperties);
@@ -223,9 +223,7 @@ export class ClientDetailsController extends State<'app.client-details'> impleme
 
   /** Who has asked for it is told of a failure. What is known stays meanwhile. */
   private async askForHistory(isByUser: boolean): Promise<void> {
-    const now = Date.now();
-    const [startTime, endTime] = [now - DAY_MS, now].map((time) => `${new Date(time).toISOString().slice(0, 19)}Z`);
-    const events = this.events.getByClient(this.clientId, { page: 0, startTime, endTime });
+    const events = this.events.getPage({ type: 'client', id: this.clientId }, { page: 0 });
     const sessions = this.sessions.getSessionInventoryByClient(this.clientId);
     await Promise.all([
       this.eventRequest.follow(events, this.eventPage.set),

@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
 import type { EventPage } from '../../../models/events-model';
 import type { Clickable } from '../../../navigation/clickable';
-import type { ParamsOf } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { placeOfTime, windowOfClient } from '../../../rules/events/chosen-time';
-import { EventsOfList } from '../../../rules/events/events-of-list';
+import { EventsOfList, type ListOfEvents } from '../../../rules/events/events-of-list';
 import { ChosenFilters } from '../../../rules/sort-and-filter/chosen-filters';
 import type { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { EventDays } from '../../../ui/event-days/event-days';
@@ -22,7 +21,7 @@ const KINDS = {
   network: SortState.EVENT_NETWORK,
   venue: SortState.EVENT_VENUE,
   wlan: SortState.EVENT_NETWORK,
-} as const satisfies Record<ParamsOf<'app.event-list'>['type'], SortState>;
+} as const satisfies Record<ListOfEvents['type'], SortState>;
 
 /** What happened to the tenant, a venue, an AP, a network or a client, page by page. */
 @Component({

@@ -14,7 +14,7 @@ import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
 import { NetworksMaModel } from '../../../rules/networks/networks-ma-model';
 import type { ConnectedClient, HistoricalClient } from '../../../tenant/operations/client-operations';
-import type { Ap, ApGroup, Venue } from '../../../tenant/tree/tenant-tree';
+import type { ApGroup, Venue } from '../../../tenant/tree/tenant-tree';
 import type { Finding, Found, FoundKind, FoundPage } from './found';
 
 /** Whose clients are searched; those of the tenant without it. */
@@ -61,14 +61,7 @@ export class Finder {
   async getApsPage(text: string, page: number, scope: ApsFilter = {}): Promise<FoundPage> {
     const filter = { ...scope, criteriaValue: text.toLowerCase() };
     const { apMetadata = [], totalCount } = await this.aps.getPage(page, filter);
-    return {
-      items: apMetadata.map(
-        ({ serialNumber }) =>
-          () =>
-            this.rowOfAp(serialNumber),
-      ),
-      total: totalCount,
-    };
+    return { items: apMetadata.map((ap) => () => this.rowOfAp(ap.serialNumber)), total: totalCount };
   }
 
   async findAps(text: string): Promise<FoundKind> {
@@ -133,7 +126,7 @@ export class Finder {
   }
 
   private rowOfAp(serialNumber: string): Found | undefined {
-    const ap: Ap | undefined = this.aps.getOne(serialNumber);
+    const ap = this.aps.getOne(serialNumber);
     if (!ap) return undefined;
     const { details, statusCode } = ap.states;
     return {

@@ -1,7 +1,6 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import type { TenantEvent } from '../../../models/events-model';
-import type { ParamsOf } from '../../../navigation/screen';
-import { EventsOfList } from '../../../rules/events/events-of-list';
+import { EventsOfList, type ListOfEvents } from '../../../rules/events/events-of-list';
 import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
 import { EventDays } from '../../../ui/event-days/event-days';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -30,7 +29,7 @@ import { Pages } from '../../../ui/paged-list/pages';
 })
 export class FoundEvents implements OnInit {
   readonly text = input.required<string>();
-  readonly list = input.required<Pick<ParamsOf<'app.event-list'>, 'id' | 'type'>>();
+  readonly list = input.required<ListOfEvents>();
 
   private readonly events = inject(EventsOfList);
   protected readonly pages = new Pages<TenantEvent>(
