@@ -102,13 +102,23 @@ export const screens = {
     load: (): LoadedPage =>
       import('../screens/events/event-details/event-details').then((m) => m.EventDetailsController),
   },
-  'app.add-guest': { url: '/add-guest', abstract: true, keep: false, header: 'flow', load: frame },
+  'app.add-guest': {
+    url: '/add-guest',
+    abstract: true,
+    keep: false,
+    header: 'flow',
+    load: (): LoadedPage => import('../screens/guests/add-guest/add-guest').then((m) => m.AddGuestController),
+  },
   'app.add-guest.name-and-info': {
     url: '/name-and-info',
     params: { fromRightMenu: optional<boolean>() },
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/guests/add-guest/name-and-info').then((m) => m.AddGuestNameAndInfoController),
   },
-  'app.add-guest.more-info': { url: '/more-info', load: notBuilt },
+  'app.add-guest.more-info': {
+    url: '/more-info',
+    load: (): LoadedPage => import('../screens/guests/add-guest/more-info').then((m) => m.AddGuestMoreInfoController),
+  },
   'app.show-alarm': {
     url: '/show-alarm/:apId/:venueId',
     header: 'alarms',
@@ -351,7 +361,13 @@ export const screens = {
     header: 'form',
     load: (): LoadedPage => import('../screens/account/feedback/feedback').then((m) => m.FeedbackController),
   },
-  'app.add-dpsk-user': { url: '/add-dpsk-user', keep: false, header: 'flow', load: notBuilt },
+  'app.add-dpsk-user': {
+    url: '/add-dpsk-user',
+    keep: false,
+    header: 'flow',
+    load: (): LoadedPage =>
+      import('../screens/guests/add-dpsk-user/add-dpsk-user').then((m) => m.AddDpskUserController),
+  },
   'privacy-policy-and-toc-agreement-master': {
     url: '/privacy-policy-and-toc-agreement-master',
     load: (): LoadedPage =>

@@ -47,12 +47,17 @@ export enum FilterApStatus {
 }
 
 /** One row of the sort-and-filter screen, or the sort of a list that has no such screen. */
-export interface FilterItem {
+export interface FilterItem extends LongChoice {
   filterType: FilterType;
   filterName?: TextKey;
   /** Pictures of the row, while it differs from its default and while it doesn't. */
   iconOn?: string;
   iconOff?: string;
+}
+
+/** One of many things to choose, from a list that covers the screen. */
+export interface LongChoice {
+  filterType?: FilterType;
   filterDefault: string;
   filterValue: string;
   /** How the value reads; nothing where it has no option. */

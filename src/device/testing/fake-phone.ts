@@ -70,7 +70,7 @@ export class FakePhone {
           this.listeners.get(event)!.filter((other) => other !== listener),
         );
     };
-    const getPicture = async () => this.picture ?? Promise.reject(new Error('cancelled'));
+    const getPicture = async () => this.picture;
     const isKeyboardVisible = () => this.isKeyboardVisible;
     return [
       provide(PhoneBridge, { isPresent: true, platform: this.platform }),

@@ -59,7 +59,7 @@ describe('getImageFromPhone', () => {
   });
 
   it('stays open when the user comes back without a picture, and gives an empty text when it is closed', async () => {
-    camera.choosePhoto.mockRejectedValue(new Error('cancelled'));
+    camera.choosePhoto.mockResolvedValue(undefined);
     const picture = picker.getImageFromPhone({}, false, PICTURE, 'VENUE');
     await tap('UPLOAD_FROM_GALLERY');
     await tap('UPLOAD_FROM_GALLERY');
@@ -67,6 +67,16 @@ describe('getImageFromPhone', () => {
     expect(texts()).toEqual(['TAKE_PHOTO', 'UPLOAD_FROM_GALLERY']);
     await tap('CANCEL');
     expect(await picture).toBe('');
+  });
+
+  it('says that a picture can not be had, and leaves the choice open', async () => {
+    camera.takePhoto.mockRejectedValueOnce(new Error('no permission')).mockResolvedValue(PICTURE);
+    const picture = picker.getImageFromPhone();
+    await tap('TAKE_PHOTO');
+    await tap('OK');
+    await waitFor(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(1));
+    await tap('TAKE_PHOTO');
+    expect(await picture).toBe(PICTURE);
   });
 
   it('lets the user delete a picture that is shown', async () => {

@@ -13,7 +13,7 @@ export class ImagePickerService {
 
   /**
    * Gives the picture as data URL, true when the user wants it deleted, or an empty text when the popup was just closed.
-   * Only a picture that is shown can be deleted, and has a title.
+   * Only a picture that is shown can be deleted, and has its title over it; without one the title is for screen readers.
    */
   async getImageFromPhone(
     options: Partial<PictureOptions> = {},
@@ -23,6 +23,7 @@ export class ImagePickerService {
   ): Promise<string | true> {
     const picture = await this.messages.showBasePopup<string | true>({
       title: isImageShown ? title : undefined,
+      name: title,
       body: {
         component: PictureChoices,
         inputs: { options: { ...DEFAULTS, ...options }, shownPicture: isImageShown ? imageSrc : undefined },

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Camera, type PictureOptions } from '../../device/camera';
+import { MessageHandlingService } from '../message-handling-service';
 import { OpenPopup } from '../popup/open-popup';
 import { TranslatePipe } from '../translate-pipe';
 
@@ -15,12 +16,15 @@ export class PictureChoices {
   readonly shownPicture = input<string>();
   protected readonly camera = inject(Camera);
   protected readonly popup = inject<OpenPopup<string | true>>(OpenPopup);
+  private readonly messages = inject(MessageHandlingService);
 
-  protected async take(picture: Promise<string>): Promise<void> {
+  /** Who changes his mind there may choose again. */
+  protected async take(photo: Promise<string | undefined>): Promise<void> {
     try {
-      this.popup.close(await picture);
+      const picture = await photo;
+      if (picture) this.popup.close(picture);
     } catch {
-      // The user has changed his mind, and may choose again.
+      void this.messages.showBasePopup({ body: 'PICTURE_FAILED' });
     }
   }
 }

@@ -6,6 +6,8 @@ export const KEEP_OPEN = Symbol('keep the popup open');
 
 export interface PopupButton<Result> {
   text: TextKey;
+  /** Stands before the text. */
+  icon?: string;
   /** Its result completes the popup. */
   handler?: () => Result | PromiseLike<Result> | typeof KEEP_OPEN;
   /** As long as this is so. The body says why. */

@@ -1,6 +1,7 @@
 import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import { Component, inject, Injector, runInInjectionContext, TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { InputBlock } from '../input-block';
 import { Texts } from '../texts';
@@ -9,7 +10,7 @@ import { KEEP_OPEN, OpenPopup, phraseOf, type PopupButton } from './open-popup';
 
 @Component({
   selector: 'app-popup',
-  imports: [IonButton, NgComponentOutlet, NgTemplateOutlet, TranslatePipe],
+  imports: [IonButton, IonIcon, NgComponentOutlet, NgTemplateOutlet, TranslatePipe],
   templateUrl: './popup.html',
 })
 export class Popup {

@@ -44,6 +44,12 @@ const query = { isQuery: true, ignoreErrorStatuses: GeneralConstants.ignoreError
 const report = { isQuery: true, isNcsREST: false } as const;
 const quietReport = { ...query, ...report } as const;
 
+/** Says for each user what became of them. */
+const users = {
+  isNcsREST: false,
+  isAnswered: (answer: unknown) => Array.isArray(answer) && answer.length > 0,
+} as const;
+
 type ActionModels = {
   readonly [Place in keyof OperationsByPlace]: Readonly<Record<keyof OperationsByPlace[Place], ActionModel>>;
 };
@@ -143,7 +149,7 @@ export const actionModels: ActionModels = {
   },
 
   endUser: {
-    createGuestPass: { path: `${TENANT}/end-user/create`, isNcsREST: false },
+    createGuestPass: { ...users, path: `${TENANT}/end-user/create` },
     getGuests: { ...query, path: `${TENANT}/end-user/read`, isNcsREST: false, isAnswered: Array.isArray },
     deleteGuests: { path: `${TENANT}/end-user/delete`, isNcsREST: false },
     updateGuests: { path: `${TENANT}/end-user/update`, isNcsREST: false },
@@ -151,7 +157,7 @@ export const actionModels: ActionModels = {
   },
 
   dpskUser: {
-    createDpskUser: { path: `${TENANT}/end-user/dpsk-create`, isNcsREST: false },
+    createDpskUser: { ...users, path: `${TENANT}/end-user/dpsk-create` },
     getDpsks: {
       ...query,
       path: `${TENANT}/end-user/dpsk-query`,

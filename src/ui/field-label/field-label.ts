@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { TextKey } from '../../reference/text-key';
 
@@ -16,5 +16,5 @@ import type { TextKey } from '../../reference/text-key';
 })
 export class FieldLabel {
   readonly text = input.required<TextKey>();
-  readonly isRequired = input(false);
+  readonly isRequired = input(false, { transform: booleanAttribute });
 }

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input, output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Subject } from 'rxjs';
@@ -20,7 +20,7 @@ export class FieldQxController {
   readonly title = input.required<Phrase>();
   readonly value = input<Phrase>();
   readonly shouldShowValueBesideLabel = input(false);
-  readonly isRequired = input(false);
+  readonly isRequired = input(false, { transform: booleanAttribute });
   readonly showHelpIcon = input(false);
   readonly helpCallback = output();
   protected readonly taps = new Subject<void>();

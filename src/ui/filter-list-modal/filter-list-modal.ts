@@ -6,8 +6,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
-import { type FilterItem, type FilterOption, FilterType } from '../../reference/filter-item';
-import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
+import { type FilterOption, FilterType, type LongChoice } from '../../reference/filter-item';
+import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { ChoiceKeys } from '../choice-keys/choice-keys';
 import { EmptyState } from '../empty-state/empty-state';
 import { IconButton } from '../icon-button/icon-button';
@@ -37,11 +37,12 @@ import { StatusMark } from '../status-mark/status-mark';
 })
 export class FilterListModalController {
   /** Holds the choices, and takes the pick. */
-  readonly modalInformation = input.required<FilterItem>();
+  readonly modalInformation = input.required<LongChoice>();
   /** After each pick, before the list closes. */
   readonly closeModalCallback = output();
 
   protected searchQuery = '';
+  protected readonly ALL = ALL;
   protected readonly isChanged = isChanged;
   private readonly modals = inject(ModalViewService);
   private readonly texts = inject(Texts);
@@ -52,16 +53,18 @@ export class FilterListModalController {
     void this.modals.showModal(this.choices(), this.modalInformation().modalTitle);
   }
 
-  /** The first option, which stands for all, is never searched for. */
+  /** What stands for all is never searched for. */
   protected searchedOptions(): readonly FilterOption[] {
     const { filterList } = this.modalInformation();
     const query = this.searchQuery.trim().toLowerCase();
     if (!query) return filterList;
-    return filterList.slice(1).filter(({ name }) => this.texts.translate(name).toLowerCase().includes(query));
+    return filterList.filter(
+      ({ name, value }) => value !== ALL && this.texts.translate(name).toLowerCase().includes(query),
+    );
   }
 
   /** The two directions of a field stand together. */
-  protected isSort({ filterType }: FilterItem): boolean {
+  protected isSort({ filterType }: LongChoice): boolean {
     return filterType === FilterType.SORT;
   }
 

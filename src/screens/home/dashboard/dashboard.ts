@@ -55,6 +55,8 @@ const NEXT_SCREENS = [
   'app.sort-and-filter',
   'app.client-list',
   'app.search',
+  'app.add-guest.name-and-info',
+  'app.add-dpsk-user',
 ] as const;
 
 /** What the cards ask the service: the dashboard is loaded when both have been answered. */

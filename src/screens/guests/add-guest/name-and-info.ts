@@ -1,0 +1,72 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { ImagePickerService } from '../../../messages/picture-popup/image-picker-service';
+import { Texts } from '../../../messages/texts';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { BusinessCardService, type CardItem } from '../../../models/business-card-service';
+import { State } from '../../../navigation/state';
+import type { TextKey } from '../../../reference/text-key';
+import { guestOnCard, isEmailAddress, isGuestInfo } from '../../../rules/guests/guest-info';
+import { AnalyticsService } from '../../../session/analytics-service';
+import { FieldLabel } from '../../../ui/field-label/field-label';
+import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
+import { AddGuestController } from './add-guest';
+import { PhoneNumberField } from './phone-number-field';
+
+/** The first step to a guest pass: who gets it. */
+@Component({
+  selector: 'app-add-guest-name-and-info',
+  imports: [FieldLabel, FormsModule, IonButton, IonContent, IonInput, KeyboardHelper, PhoneNumberField, TranslatePipe],
+  templateUrl: './name-and-info.html',
+  styleUrl: './name-and-info.css',
+})
+export class AddGuestNameAndInfoController extends State<'app.add-guest.name-and-info'> {
+  protected readonly guest = inject(AddGuestController);
+  protected readonly isEmailAddress = isEmailAddress;
+  protected readonly isGuestInfo = isGuestInfo;
+  private readonly cards = inject(BusinessCardService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly pictures = inject(ImagePickerService);
+  private readonly texts = inject(Texts);
+
+  constructor() {
+    super();
+    this.setHeaderTitle('ADD_GUEST', { plain: '1/2' });
+    const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
+    inject(AnalyticsService).trackView(`Add Guest From ${from}`);
+  }
+
+  /** Takes over who stands on a card. */
+  protected async businessCard(): Promise<void> {
+    const size = { targetWidth: 1500, targetHeight: 1500 };
+    const picture = await this.pictures.getImageFromPhone(size, false, undefined, 'READ_BUSINESS_CARD');
+    if (!picture || picture === true) return;
+    const errorFromServer = this.texts.translate('PLEASE_TRY_AGAIN_LATER');
+    const card = await this.messages.attempt('UPLOADING_IMAGE', () => this.readCard(picture), {
+      key: 'ERROR_GETTING_BUSINESS_CARD_INFO',
+      values: { errorFromServer },
+    });
+    if (card) Object.assign(this.guest, guestOnCard(card.result));
+  }
+
+  private async readCard(picture: string): Promise<CardItem[]> {
+    const task = await this.cards.upload(picture);
+    const url = await this.during('PROCCESSING_IMAGE', this.cards.waitUntilRead(task, this.destroyRef));
+    return this.during('FETCHING_BUSINESS_CARD_DATA', this.cards.getResult(url));
+  }
+
+  /** The overlay stays up, and tells how far it is. */
+  private async during<Result>(text: TextKey, work: Promise<Result>): Promise<Result> {
+    const endWait = this.messages.showOverlay(text);
+    try {
+      return await work;
+    } finally {
+      endWait();
+    }
+  }
+}
