@@ -1,5 +1,5 @@
 import type { Page, Request as Sent } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, chooseBusinessCard, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -682,6 +682,57 @@ const requests: Request[] = [
     lost: {},
     isAnsweredByNothing: true,
   },
+  {
+    name: 'a guest pass',
+    path: 'end-user/create',
+    road: async (page) => {
+      await button(page, 'Add Guest').click();
+      await page.getByLabel('Guest Name').fill('Carla Jensen');
+      await page.getByLabel('Mobile Phone Number').fill('+49 151 23456789');
+      await button(page, 'Next').click();
+      await page.getByRole('radio', { name: 'Day Pass' }).click();
+    },
+    tap: (page) => button(page, 'Create Guest Pass').click(),
+    told: ERROR,
+    failed: (page) => expect(page.getByRole('radio', { name: 'Day Pass' })).toBeChecked(),
+    done: (page) => expectMessage(page, 'New password was sent to guest’s phone.'),
+    lost: { told: ERROR, isSentAgain: true },
+  },
+  {
+    name: 'the passphrase of a device',
+    path: 'dpsk-create',
+    road: async (page) => {
+      await button(page, 'Add DPSK User').click();
+      await button(page, '* Network Select network').click();
+      await page.getByRole('radio', { name: 'Devices', exact: true }).click();
+      await page.getByLabel('MAC Address').fill('AA:BB:CC:DD:EE:01');
+    },
+    tap: (page) => button(page, 'Generate Passphrase').click(),
+    told: ERROR,
+    failed: (page) => expect(page.getByLabel('MAC Address')).toHaveValue('AA:BB:CC:DD:EE:01'),
+    done: async (page) => {
+      const replace = button(page, 'Replace Passphrase');
+      await expect(replace.or(page.getByText('New DPSK user details:'))).toBeVisible();
+      if (await replace.isVisible()) await replace.click();
+      await expect(popup(page)).toContainText('Passphrase was generated successfully');
+      await sayOk(page);
+    },
+    lost: { told: ERROR, isSentAgain: true },
+  },
+  ...Object.entries({
+    'the reading of a business card': 'processBusinessCard',
+    'how far the reading of a business card is': 'getTaskStatus',
+    'who stands on a business card': 'business-cards/',
+  }).map(([name, path]): Request => ({
+    name,
+    path,
+    road: (page) => button(page, 'Add Guest').click(),
+    tap: chooseBusinessCard,
+    told: 'Error getting Business Card info. Please try again later.',
+    failed: (page) => expect(page.getByLabel('Guest Name')).toHaveValue(''),
+    done: (page) => expect(page.getByLabel('Guest Name')).toHaveValue('Carla Jensen'),
+    isOutsideSession: true,
+  })),
   {
     name: 'the state of support access',
     path: 'delegated-to-customer-support',

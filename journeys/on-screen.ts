@@ -18,6 +18,14 @@ export async function sayOk(page: Page): Promise<void> {
   await expect(ok).toHaveCount(0);
 }
 
+/** In a browser the picture is a file. */
+export async function chooseBusinessCard(page: Page): Promise<void> {
+  await button(page, 'Fill in from a business card').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Upload from Gallery').click();
+  await (await chooser).setFiles('src/img/guest-card.png');
+}
+
 /** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
 export async function untilQuiet(page: Page): Promise<void> {
   const asksAgain = () =>

@@ -62,6 +62,7 @@ export class Phone {
     'PushNotifications.unregister': nothing,
     'SecureStorage.internalGetItem': ({ prefixedKey }) => ({ data: this.kept.get(prefixedKey!) ?? null }),
     'SecureStorage.internalSetItem': ({ prefixedKey, data }) => void this.kept.set(prefixedKey!, data!),
+    'Share.share': () => ({}),
     'SplashScreen.hide': nothing,
     'SplashScreen.show': nothing,
     'StatusBar.setBackgroundColor': nothing,

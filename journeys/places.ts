@@ -66,6 +66,13 @@ export const PLACES_INSIDE: Record<string, Places> = {
     ['Menu', 'Events', 'Filter', 'Jump to Time'],
     ['Menu', 'Events', 'Filter', 'Jump to Time', '* Date 07/01/2026'],
   ],
+  'guests and devices': [
+    ['Add Guest'],
+    ['Add Guest', 'Select Country: United States'],
+    ['Add Guest', 'Fill in from a business card'],
+    ['Add DPSK User'],
+    ['Add DPSK User', '* Network Select network'],
+  ],
   'alarms and APs': [
     ['7 Alarms'],
     ['7 Alarms', 'Clear All'],

@@ -58,11 +58,12 @@ export const test = base.extend<Steps, { address: string }>({
 });
 
 export async function signIn(page: Page, user: string, password = 'demo'): Promise<void> {
-  await page.getByLabel('Username').fill(`${user}@example.com`);
-  await page.getByLabel('Password', { exact: true }).fill(password);
+  const form = page.locator('app-login');
+  await form.getByLabel('Username').fill(`${user}@example.com`);
+  await form.getByLabel('Password', { exact: true }).fill(password);
   await expect(page.getByRole('button', { name: 'Sign in', exact: true })).toBeEnabled();
   // The splash still lies over the page, and only keeps fingers away.
-  await page.getByLabel('Password', { exact: true }).press('Enter');
+  await form.getByLabel('Password', { exact: true }).press('Enter');
 }
 
 export { expect };
