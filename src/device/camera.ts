@@ -1,4 +1,6 @@
-import { DOCUMENT, inject } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { PhoneCamera } from './phone/phone-camera';
+import { phoneOrBrowser } from './phone-or-browser';
 
 /** The picture is made to fit into the target size. */
 export interface PictureOptions {
@@ -9,13 +11,14 @@ export interface PictureOptions {
 }
 
 /** The phone's camera and its photo library. Both give a JPEG as data URL, and nothing when the user cancels. */
+@Injectable({ providedIn: 'root', useFactory: () => phoneOrBrowser(PhoneCamera, BrowserCamera) })
 export abstract class Camera {
   abstract takePhoto(options: PictureOptions): Promise<string | undefined>;
   abstract choosePhoto(options: PictureOptions): Promise<string | undefined>;
 }
 
 /** A browser lets the user choose a file. That of a phone may take a photo for it. */
-export class BrowserCamera extends Camera {
+export class BrowserCamera implements Camera {
   private readonly document = inject(DOCUMENT);
 
   takePhoto(options: PictureOptions): Promise<string | undefined> {

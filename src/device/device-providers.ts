@@ -2,7 +2,6 @@ import type { Provider } from '@angular/core';
 import { AppBadge, BrowserAppBadge } from './app-badge';
 import { AppControl, BrowserAppControl } from './app-control';
 import { BiometricPrompt, BrowserBiometricPrompt } from './biometric-prompt';
-import { BrowserCamera, Camera } from './camera';
 import { BrowserCookies, Cookies } from './cookies';
 import { BrowserDeviceInfo, DeviceInfo } from './device-info';
 import { BrowserKeyboard, Keyboard } from './keyboard';
@@ -18,7 +17,6 @@ export const browserProviders: Provider[] = [
   { provide: AppBadge, useClass: BrowserAppBadge },
   { provide: AppControl, useClass: BrowserAppControl },
   { provide: BiometricPrompt, useClass: BrowserBiometricPrompt },
-  { provide: Camera, useClass: BrowserCamera },
   { provide: Cookies, useClass: BrowserCookies },
   { provide: DeviceInfo, useClass: BrowserDeviceInfo },
   { provide: Keyboard, useClass: BrowserKeyboard },

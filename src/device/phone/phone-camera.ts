@@ -1,7 +1,7 @@
 import { Camera as CameraPlugin, CameraResultType, CameraSource } from '@capacitor/camera';
-import { Camera, type PictureOptions } from '../camera';
+import type { Camera, PictureOptions } from '../camera';
 
-export class PhoneCamera extends Camera {
+export class PhoneCamera implements Camera {
   takePhoto(options: PictureOptions): Promise<string | undefined> {
     return getPicture(CameraSource.Camera, options);
   }

@@ -2,7 +2,6 @@ import type { Provider } from '@angular/core';
 import { AppBadge } from '../app-badge';
 import { AppControl } from '../app-control';
 import { BiometricPrompt } from '../biometric-prompt';
-import { Camera } from '../camera';
 import { Cookies } from '../cookies';
 import { DeviceInfo } from '../device-info';
 import { Keyboard } from '../keyboard';
@@ -15,7 +14,6 @@ import { SystemBrowser } from '../system-browser';
 import { PhoneAppBadge } from './phone-app-badge';
 import { PhoneAppControl } from './phone-app-control';
 import { PhoneBiometricPrompt } from './phone-biometric-prompt';
-import { PhoneCamera } from './phone-camera';
 import { PhoneCookies } from './phone-cookies';
 import { PhoneDeviceInfo } from './phone-device-info';
 import { PhoneKeyboard } from './phone-keyboard';
@@ -30,7 +28,6 @@ export const phoneProviders: Provider[] = [
   { provide: AppBadge, useClass: PhoneAppBadge },
   { provide: AppControl, useClass: PhoneAppControl },
   { provide: BiometricPrompt, useClass: PhoneBiometricPrompt },
-  { provide: Camera, useClass: PhoneCamera },
   { provide: Cookies, useClass: PhoneCookies },
   { provide: DeviceInfo, useClass: PhoneDeviceInfo },
   { provide: Keyboard, useClass: PhoneKeyboard },

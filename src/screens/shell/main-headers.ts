@@ -17,6 +17,7 @@ import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { IconButton } from '../../ui/icon-button/icon-button';
 import { registerIcons } from '../../ui/icons';
 import { LeftSideMenuController } from './left-side-menu/left-side-menu';
+import { LookOfScreens } from './look-of-screens';
 import { RightPopoverMenuController } from './right-popover-menu/right-popover-menu';
 import { SearchField } from './search-field/search-field';
 
@@ -41,6 +42,7 @@ const LOGOS: Record<'NA' | 'EU' | 'noRegion', Logo> = {
     IonTitle,
     IonToolbar,
     LeftSideMenuController,
+    LookOfScreens,
     RightPopoverMenuController,
     SearchField,
     TranslatePipe,
