@@ -3,6 +3,7 @@ import { type CountryCode, readPhoneNumber, withoutCountryCode } from './phone-n
 it.each<[string, CountryCode, string, CountryCode]>([
   ['0151 23456789', 'DE', '+4915123456789', 'DE'],
   ['0049 151 23456789', 'DE', '+4915123456789', 'DE'],
+  ['49 151 23456789', 'DE', '+4915123456789', 'DE'],
   ['+49 (151) 234-56789', 'US', '+4915123456789', 'DE'],
   ['(212) 555-0123', 'US', '+12125550123', 'US'],
   ['+', 'US', '', 'US'],
@@ -11,5 +12,10 @@ it.each<[string, CountryCode, string, CountryCode]>([
 );
 
 it('another country takes over the number without the code of the former', () => {
-  expect(['+49 151 23456789', '+49', '0151 2'].map(withoutCountryCode)).toEqual(['15123456789', '', '0151 2']);
+  expect(['+49 151 23456789', '+49', '0151 2', '+0151 2'].map(withoutCountryCode)).toEqual([
+    '15123456789',
+    '',
+    '0151 2',
+    '0151 2',
+  ]);
 });

@@ -20,8 +20,14 @@ export function isPhoneNumber(number: string): boolean {
 /** Typed as people do: with "+", or without it as in the country. Gives it with "+", and the country that it tells. */
 export function readPhoneNumber(typed: string, country: CountryCode): { number: string; country: CountryCode } {
   const reader = new AsYouType(country);
-  reader.input(typed);
+  reader.input(lacksPlus(typed, country) ? `+${typed}` : typed);
   return { number: reader.getNumberValue() ?? '', country: reader.getCountry() ?? country };
+}
+
+/** "49 151 23456789" in Germany: with another 49 before it, this would be somebody's landline. */
+function lacksPlus(typed: string, country: CountryCode): boolean {
+  const number = parsePhoneNumberFromString(`+${typed}`);
+  return number?.country === country && number.getType() === 'MOBILE';
 }
 
 /** "+49 151 23456789"; what is no whole number stays as it is. */
@@ -29,9 +35,11 @@ export function withSpaces(number: string): string {
   return parsePhoneNumberFromString(number)?.formatInternational() ?? number;
 }
 
-/** The part that a country's people call. */
+/** The part that a country's people call. A "+" before no country code was a slip. */
 export function withoutCountryCode(typed: string): string {
-  return typed.trim().startsWith('+') ? (parsePhoneNumberFromString(typed)?.nationalNumber ?? '') : typed;
+  const reader = new AsYouType();
+  reader.input(typed);
+  return reader.getCallingCode() ? (reader.getNumber()?.nationalNumber ?? '') : typed.replace('+', '');
 }
 
 /** From a business card, where the country code may begin with "00" or lack its "+". Nothing where there is no such number. */
