@@ -94,6 +94,9 @@ test('a device gets a passphrase, and another one on demand', async ({ page, sig
   await expect(popup(page)).toContainText('VLAN:-');
   const passphrase = await popup(page).locator('.passphrase dd').textContent();
   expect(passphrase).toHaveLength(12);
+  // Nobody will see the passphrase again: a slip of the finger doesn't close it.
+  await page.mouse.click(20, 80);
+  await page.keyboard.press('Escape');
   await sayOk(page);
   await expect(page.locator('app-dashboard')).toBeVisible();
 

@@ -29,6 +29,8 @@ export interface PopupOptions<Result> {
   buttons?: PopupButton<Result>[];
   /** Shows the popup also while `shouldShowPopups` is off. */
   forceShow?: boolean;
+  /** Only a button closes the popup, and neither a tap beside it nor the back key: what it tells is told once. */
+  needsButton?: boolean;
   /** The confirming button deletes something. */
   danger?: boolean;
 }

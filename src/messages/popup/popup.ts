@@ -33,13 +33,14 @@ export class Popup {
 
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
-  const { body, title, danger } = popup.options;
+  const { body, danger, needsButton, title } = popup.options;
   const name = title ?? popup.options.name ?? phraseOf(body);
   // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
   const modals = runInInjectionContext(injector, () => new ModalController());
   const modal = await modals.create({
     component: Popup,
     injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
+    backdropDismiss: !needsButton,
     cssClass: danger ? ['popup', 'danger'] : 'popup',
     htmlAttributes: name ? { 'aria-label': injector.get(Texts).translate(name) } : {},
   });

@@ -47,6 +47,7 @@ export class NewDpskUser {
     await this.messages.showPopup({
       title: 'PASSPHRASE_WAS_GENERATED_SUCCESSFULLY',
       body: { component: NewDpskUserRows, inputs: { rows } },
+      needsButton: true,
       buttons: [
         {
           text: 'SHARE',
