@@ -14,7 +14,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { inOrder } from '../../../reference/in-order';
 import { type DpskUserForm, dpskUserOrder, isDpskUserForm } from '../../../rules/guests/dpsk-user';
 import { fromTree } from '../../../tenant/from-tree';
-import type { DpskUser } from '../../../tenant/operations/dpsk-operations';
+import type { DpskUser, DpskUserOrder } from '../../../tenant/operations/dpsk-operations';
 import { Eye } from '../../../ui/eye/eye';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
@@ -96,23 +96,25 @@ export class AddDpskUserController extends State<'app.add-dpsk-user'> {
   }
 
   /** A passphrase that the device has is replaced only when the user has said so, and only by this one request. */
-  protected async createDPSKUser(isUpdating = false): Promise<void> {
-    const order = dpskUserOrder(this.dpskUserObject, this.selectedNetwork()!.value);
+  protected async createDPSKUser(
+    isUpdating = false,
+    order = dpskUserOrder(this.dpskUserObject, this.selectedNetwork()!.value),
+  ): Promise<void> {
     const regenerateStrategy = isUpdating ? 'force-update' : 'try-create';
     const sent = await this.messages.attempt(isUpdating ? 'UPDATING_PASSPHRASE' : 'ADDING_DPSK_USER', () =>
       this.dpsks.addDpsk([{ ...order, regenerateStrategy }]),
     );
-    if (sent) await this.handleCreationDpskUserResult(sent.result[0]!);
+    if (sent) await this.handleCreationDpskUserResult(sent.result[0]!, order);
   }
 
-  private async handleCreationDpskUserResult(user: DpskUser): Promise<void> {
+  private async handleCreationDpskUserResult(user: DpskUser, order: DpskUserOrder): Promise<void> {
     if (user.errMsg === undefined) {
       await this.newUser.show(user);
       this.transition.goBack(-1, TransitionDirection.LEFT);
     } else if (user.errCode !== HAS_PASSPHRASE) {
       await this.messages.showPopup({ title: 'DPSK_PASSPHRASE_CREATION_ERROR', body: { plain: user.errMsg } });
     } else if (await this.shallPassphraseBeReplaced()) {
-      await this.createDPSKUser(true);
+      await this.createDPSKUser(true, order);
     }
   }
 
