@@ -22,20 +22,21 @@ export class BrowserCamera implements Camera {
   private readonly document = inject(DOCUMENT);
 
   takePhoto(options: PictureOptions): Promise<string | undefined> {
-    return this.getPicture(options, 'environment');
+    return this.getPicture(options, { capture: 'environment' });
   }
 
   choosePhoto(options: PictureOptions): Promise<string | undefined> {
-    return this.getPicture(options, '');
+    return this.getPicture(options);
   }
 
-  private async getPicture(options: PictureOptions, capture: string): Promise<string | undefined> {
-    const file = await this.chooseFile(capture);
+  private async getPicture(options: PictureOptions, source?: { capture: string }): Promise<string | undefined> {
+    const file = await this.chooseFile(source);
     return file && this.fit(await createImageBitmap(file), options);
   }
 
-  private chooseFile(capture: string): Promise<File | undefined> {
-    const chooser = Object.assign(this.document.createElement('input'), { type: 'file', accept: 'image/*', capture });
+  /** Even an empty `capture` opens the camera. */
+  private chooseFile(source?: { capture: string }): Promise<File | undefined> {
+    const chooser = Object.assign(this.document.createElement('input'), { type: 'file', accept: 'image/*', ...source });
     return new Promise((resolve) => {
       chooser.onchange = () => resolve(chooser.files?.[0]);
       chooser.oncancel = () => resolve(undefined);
