@@ -5,6 +5,7 @@ import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
 import type { TextKey } from '../reference/text-key';
 import { waitFor } from '../testing/wait-for';
+import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { MessageHandlingService } from './message-handling-service';
 import { KEEP_OPEN, type PopupOptions } from './popup/open-popup';
 import { Texts } from './texts';
@@ -207,6 +208,17 @@ describe('MessageHandlingService', () => {
       expect(await outcome).toBeUndefined();
       expect(popups()).toEqual(expected);
       expect(overlay()).toBeNull();
+    });
+
+    it('tells how far it is, and nothing once the session has ended', async () => {
+      const start = vi.spyOn(BusyOverlay.prototype, 'start');
+      await messages.attempt('FETCHING_DATA', async (tell) => {
+        tell('ADDING_GUEST');
+        messages.hideOverlay();
+        tell('ERROR');
+        expect(overlay()).toBeNull();
+      });
+      expect(start.mock.calls).toEqual([['FETCHING_DATA'], ['ADDING_GUEST']]);
     });
 
     it('has no consequence once the session has ended, and leaves the next overlay alone', async () => {

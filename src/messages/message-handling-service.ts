@@ -37,15 +37,21 @@ export class MessageHandlingService {
    * refused, else with `failure`. Gives the result, or nothing where it failed or the session ended meanwhile:
    *
    *     if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) this.transition.goBack();
+   *
+   * Work of several parts may tell by another text how far it is.
    */
   async attempt<Result>(
     text: Phrase,
-    work: () => Promise<Result>,
+    work: (tell: (text: Phrase) => void) => Promise<Result>,
     failure: Phrase = 'ERROR',
   ): Promise<{ result: Result } | undefined> {
-    const endWait = this.showOverlay(text);
+    const wait = { text };
+    const endWait = this.waitFor(wait);
     try {
-      const result = await work();
+      const result = await work((next) => {
+        wait.text = next;
+        this.drawOverlay();
+      });
       return endWait() ? { result } : undefined;
     } catch (error) {
       // Who has taken the overlay away has told the user why.
@@ -59,15 +65,7 @@ export class MessageHandlingService {
    * overlay was still up for this one.
    */
   showOverlay(text: Phrase): () => boolean {
-    const wait = { text };
-    this.waits.add(wait);
-    this.drawOverlay();
-    return () => {
-      const isTold = [...this.waits].at(-1) === wait;
-      const isStillUp = this.waits.delete(wait);
-      if (isTold) this.drawOverlay();
-      return isStillUp;
-    };
+    return this.waitFor({ text });
   }
 
   /** Whatever others wait for: this belongs to the ends of a sign-in and of a session. */
@@ -108,6 +106,17 @@ export class MessageHandlingService {
 
   closeAllPopups(): void {
     for (const popup of this.openPopups) popup.close();
+  }
+
+  private waitFor(wait: { text: Phrase }): () => boolean {
+    this.waits.add(wait);
+    this.drawOverlay();
+    return () => {
+      const isTold = [...this.waits].at(-1) === wait;
+      const isStillUp = this.waits.delete(wait);
+      if (isTold) this.drawOverlay();
+      return isStillUp;
+    };
   }
 
   private showFailure(error: unknown, failure: Phrase): void {

@@ -38,7 +38,9 @@ export class BusinessCardService {
     form.append('file', fileOf(picture), 'card.jpg');
     const task = await this.ask(PROCESS_BUSINESS_CARD_URL, form);
     if (task.getAttribute('status') === 'NotEnoughCredits') throw new Refused('NOT_ENOUGH_CREDITS_BUSINESS_CARD');
-    return task.getAttribute('id') ?? '';
+    const id = task.getAttribute('id');
+    if (!id) throw unreadable();
+    return id;
   }
 
   /** Asks until the card is read, for two minutes at most and as long as the asking page is there. Gives the result's address. */

@@ -47,26 +47,18 @@ export class AddGuestNameAndInfoController extends State<'app.add-guest.name-and
     const picture = await this.pictures.getImageFromPhone(size, false, undefined, 'READ_BUSINESS_CARD');
     if (!picture || picture === true) return;
     const errorFromServer = this.texts.translate('PLEASE_TRY_AGAIN_LATER');
-    const card = await this.messages.attempt('UPLOADING_IMAGE', () => this.readCard(picture), {
+    const card = await this.messages.attempt('UPLOADING_IMAGE', (tell) => this.readCard(picture, tell), {
       key: 'ERROR_GETTING_BUSINESS_CARD_INFO',
       values: { errorFromServer },
     });
     if (card) Object.assign(this.guest, guestOnCard(card.result));
   }
 
-  private async readCard(picture: string): Promise<CardItem[]> {
+  private async readCard(picture: string, tell: (text: TextKey) => void): Promise<CardItem[]> {
     const task = await this.cards.upload(picture);
-    const url = await this.during('PROCCESSING_IMAGE', this.cards.waitUntilRead(task, this.destroyRef));
-    return this.during('FETCHING_BUSINESS_CARD_DATA', this.cards.getResult(url));
-  }
-
-  /** The overlay stays up, and tells how far it is. */
-  private async during<Result>(text: TextKey, work: Promise<Result>): Promise<Result> {
-    const endWait = this.messages.showOverlay(text);
-    try {
-      return await work;
-    } finally {
-      endWait();
-    }
+    tell('PROCCESSING_IMAGE');
+    const url = await this.cards.waitUntilRead(task, this.destroyRef);
+    tell('FETCHING_BUSINESS_CARD_DATA');
+    return this.cards.getResult(url);
   }
 }
