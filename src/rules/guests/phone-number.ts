@@ -17,10 +17,18 @@ export function isPhoneNumber(number: string): boolean {
   return PHONE_PATTERN.test(number) && isValidPhoneNumber(number);
 }
 
+/** Such as most of Denmark and Norway: it exists, but the service doesn't take it. */
+export function isTooShort(number: string): boolean {
+  return isValidPhoneNumber(number) && !PHONE_PATTERN.test(number);
+}
+
 /** Typed as people do: with "+", or without it as in the country. Gives it with "+", and the country that it tells. */
 export function readPhoneNumber(typed: string, country: CountryCode): { number: string; country: CountryCode } {
   const reader = new AsYouType(country);
-  reader.input(lacksPlus(typed, country) ? `+${typed}` : typed);
+  let number = typed.replace(/^[\s(]+/, '');
+  // Nobody in North America dials "00": it is what others have for "+".
+  if (getCountryCallingCode(country) === '1') number = number.replace(/^00/, '+');
+  reader.input(lacksPlus(number, country) ? `+${number}` : number);
   return { number: reader.getNumberValue() ?? '', country: reader.getCountry() ?? country };
 }
 

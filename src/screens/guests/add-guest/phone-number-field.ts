@@ -6,6 +6,7 @@ import { CountryService } from '../../../models/country-service';
 import {
   callingCode,
   type CountryCode,
+  isTooShort,
   readPhoneNumber,
   withoutCountryCode,
   withSpaces,
@@ -24,6 +25,7 @@ export class PhoneNumberField {
   /** With "+" and its country code. */
   readonly number = model.required<string>();
 
+  protected readonly isTooShort = isTooShort;
   protected readonly text = signal('');
   protected readonly country = signal<CountryCode>('US');
   protected readonly countries = computed(() => ({
