@@ -28,6 +28,11 @@ async function chooseDevices(page: Page): Promise<void> {
 test('a guest gets a pass, and the password by SMS', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await enterGuest(page, '+49 151 23456789');
+  await page.setViewportSize({ width: 320, height: 568 });
+  // The whole number can be read, and lies on its card.
+  const field = page.getByLabel('Mobile Phone Number');
+  expect(await field.evaluate((input) => input.scrollWidth - input.clientWidth)).toBe(0);
+  expect(await field.evaluate((input) => input.getBoundingClientRect().right)).toBeLessThan(292);
   await button(page, 'Next').click();
   await expect(title(page)).toHaveText('Add Guest 2/2');
   await expect(amount(page)).toHaveValue('7');
