@@ -39,6 +39,9 @@ test('a guest gets a pass, and the password by SMS', async ({ page, signedIn, st
   await expect(button(page, 'Days')).toBeVisible();
   await expect(button(page, 'Number of devices: 3')).toBeVisible();
 
+  await button(page, 'Days').click();
+  await page.getByRole('radio', { name: 'Days' }).click();
+  await expect(popup(page)).toHaveCount(0);
   await amount(page).fill('366');
   await expect(page.getByRole('alert')).toHaveText('Cannot be more than 365 days');
   await page.getByRole('radio', { name: 'Day Pass' }).click();

@@ -37,4 +37,9 @@ export class PopupChoices<Value> {
     this.mark()?.(value);
     if (this.closesPopup()) this.popup.close(value);
   }
+
+  /** A tap on what is marked already is no change, but ends the popup, too. */
+  protected leave(value: Value): void {
+    if (this.closesPopup() && value === this.marked()) this.popup.close();
+  }
 }
