@@ -24,6 +24,8 @@ test('a venue shows where it is, what is wrong there and what it has', async ({ 
   await expect(details(page).getByText('12 Elm Street, Dallas, US', { exact: true })).toBeVisible();
   await expect(pin(page)).toHaveAccessibleName('Requires attention');
   await expect(pin(page)).toHaveAttribute('src', /red/);
+  // Its badge stands over the card's edge.
+  await expect(details(page).locator('.top-card')).toHaveCSS('overflow', 'visible');
   await expect(button(page, 'Add AP')).toBeVisible();
   await expect(details(page).getByRole('heading', { name: '6 Alarms' })).toBeVisible();
   const plans = details(page).locator('app-view-aps-on-floorplan');

@@ -1,4 +1,5 @@
 import type { CardItem } from '../../models/business-card-service';
+import { EMAIL_ADDRESS } from '../../reference/email-address';
 import { isPhoneNumber, phoneNumberOnCard } from './phone-number';
 
 /** Who gets a guest pass. */
@@ -10,14 +11,12 @@ export interface GuestInfo {
   guestEmail: string;
 }
 
-const ADDRESS = /^[a-z0-9!#$%&'*+/=?^_{|}~.`-]+@[a-z0-9]([a-z0-9-]*[a-z0-9])?(\.[a-z0-9]([a-z0-9-]*[a-z0-9])?)*$/i;
-
 /** The service wants small letters behind the "@". */
 const EMAIL_PATTERN =
   /[a-z0-9!#$%&'*+/=?^_`{|}~-]+(?:\.[a-z0-9!#$%&'*+/=?^_`{|}~-]+)*@(?:[a-z0-9](?:[a-z0-9-]*[a-z0-9])?\.)+[a-z0-9](?:[a-z0-9-]*[a-z0-9])?/;
 
 export function isEmailAddress(text: string): boolean {
-  return ADDRESS.test(text) && EMAIL_PATTERN.test(text);
+  return EMAIL_ADDRESS.test(text) && EMAIL_PATTERN.test(text);
 }
 
 export function isGuestInfo({ guestName, guestPhoneNumber, guestEmail }: GuestInfo): boolean {

@@ -14,7 +14,8 @@ it.each<[string, CountryCode, string, CountryCode]>([
 );
 
 it('another country takes over the number without the code of the former', () => {
-  expect(['+49 151 23456789', '+49', '0151 2', '+0151 2'].map(withoutCountryCode)).toEqual([
+  expect(['+49 151 23456789', ' (+49) 151 23456789', '+49', '0151 2', '+0151 2'].map(withoutCountryCode)).toEqual([
+    '15123456789',
     '15123456789',
     '',
     '0151 2',

@@ -19,17 +19,22 @@ export function isPhoneNumber(number: string): boolean {
 
 /** Such as most of Denmark and Norway: it exists, but the service doesn't take it. */
 export function isTooShort(number: string): boolean {
-  return isValidPhoneNumber(number) && !PHONE_PATTERN.test(number);
+  return !PHONE_PATTERN.test(number) && isValidPhoneNumber(number);
 }
 
 /** Typed as people do: with "+", or without it as in the country. Gives it with "+", and the country that it tells. */
 export function readPhoneNumber(typed: string, country: CountryCode): { number: string; country: CountryCode } {
   const reader = new AsYouType(country);
-  let number = typed.replace(/^[\s(]+/, '');
+  let number = fromPlusOrDigit(typed);
   // Nobody in North America dials "00": it is what others have for "+".
   if (getCountryCallingCode(country) === '1') number = number.replace(/^00/, '+');
   reader.input(lacksPlus(number, country) ? `+${number}` : number);
   return { number: reader.getNumberValue() ?? '', country: reader.getCountry() ?? country };
+}
+
+/** Behind a blank or a bracket the library finds no number. */
+function fromPlusOrDigit(typed: string): string {
+  return typed.replace(/^[\s(]+/, '');
 }
 
 /** "49 151 23456789" in Germany: with another 49 before it, this would be somebody's landline. */
@@ -46,7 +51,7 @@ export function withSpaces(number: string): string {
 /** The part that a country's people call. A "+" before no country code was a slip. */
 export function withoutCountryCode(typed: string): string {
   const reader = new AsYouType();
-  reader.input(typed);
+  reader.input(fromPlusOrDigit(typed));
   return reader.getCallingCode() ? (reader.getNumber()?.nationalNumber ?? '') : typed.replace('+', '');
 }
 

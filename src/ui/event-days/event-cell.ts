@@ -23,7 +23,7 @@ const TYPE_ICONS = [
   imports: [IonIcon],
   styleUrl: './event-cell.css',
   template: `
-    <img [src]="pictures.getEventImageSrc(event())" [alt]="severity()" />
+    <img class="row-mark" [src]="pictures.getEventImageSrc(event())" [alt]="severity()" />
     <span class="row-text">
       <span class="description">{{ event().description }}</span>
       <span class="infos">

@@ -15,6 +15,7 @@ import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
+import { EMAIL_ADDRESS } from '../../../reference/email-address';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
@@ -25,8 +26,6 @@ import { registerSignInIcons } from '../../../ui/sign-in-icons';
 
 const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
 const CONSENT = 'privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement';
-
-const EMAIL_ADDRESS = /^[a-z\d`!#$%&'*+/=?^_{|}~.-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
 
 /**
  * The sign-in page: where the app starts and where every session ends. What signing in needs is loaded once the page

@@ -1,8 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
@@ -36,6 +34,7 @@ import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { ListRow } from '../../../ui/list-card-view/list-row';
 import { Loading } from '../../../ui/loading/loading';
+import { PullToRefresh } from '../../../ui/pull-to-refresh/pull-to-refresh';
 import { SessionCellController } from '../../../ui/session-cell/session-cell';
 import { StackCenteredAppearanceCardviewsController } from '../../../ui/stack-centered-appearance-cardviews/stack-centered-appearance-cardviews';
 import { TableTextCardviewController } from '../../../ui/table-text-cardview/table-text-cardview';
@@ -58,12 +57,11 @@ registerSignalIcons();
     FormMessage,
     IonButton,
     IonContent,
-    IonRefresher,
-    IonRefresherContent,
     KeepScroll,
     ListCardViewController,
     ListRow,
     Loading,
+    PullToRefresh,
     SessionCellController,
     StackCenteredAppearanceCardviewsController,
     TableTextCardviewController,

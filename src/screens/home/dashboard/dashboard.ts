@@ -3,8 +3,6 @@ import { afterNextRender, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonRefresher } from '@ionic/angular/ion-refresher';
-import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { SplashScreenService } from '../../../device/splash-screen-service';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -37,6 +35,7 @@ import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { ListRow } from '../../../ui/list-card-view/list-row';
+import { PullToRefresh } from '../../../ui/pull-to-refresh/pull-to-refresh';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 
 const { FINGERPRINT_USER_CHOICE, USE_FINGERPRINT } = AppConstants.LOCAL_STORAGE_KEYS;
@@ -77,11 +76,10 @@ interface Queries {
     DecimalPipe,
     IonContent,
     IonIcon,
-    IonRefresher,
-    IonRefresherContent,
     KeepScroll,
     ListCardViewController,
     ListRow,
+    PullToRefresh,
     TranslatePipe,
     VenueNetworkApCellController,
   ],
