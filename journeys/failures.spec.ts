@@ -39,9 +39,9 @@ async function expectMessage(page: Page, text: string): Promise<void> {
 }
 
 /** On the form, once the one before has left by its own motion. */
-async function signInAgain(page: Page): Promise<void> {
+async function signInAgain(page: Page, user = 'anna'): Promise<void> {
   await expect(page.locator('app-login')).toHaveCount(1);
-  await signIn(page, 'anna');
+  await signIn(page, user);
 }
 
 for (const [what, path, told] of [
@@ -83,6 +83,8 @@ interface Request {
   method?: string;
   path: string;
   isOnPhone?: true;
+  /** 'anna' unless it says another. */
+  user?: string;
   /** From the home screen to the first tap. */
   road?: (page: Page) => Promise<void>;
   /** Sends it. */
@@ -242,10 +244,16 @@ const openRegions = async (page: Page): Promise<void> => {
   await page.getByRole('radio', { name: 'Europe' }).click();
 };
 const isSignedOut = (page: Page) => expect(page.locator('app-login')).toBeVisible();
-const signInToHome = async (page: Page): Promise<void> => {
-  await signInAgain(page);
-  await page.waitForURL('#/app/dashboard');
+const signInToHome = async (page: Page, user?: string): Promise<void> => {
+  await signInAgain(page, user);
+  await page.waitForURL(/#\/app\//);
 };
+const openHeron = (page: Page) => button(page, /^Heron Inns/).click();
+const seeHeron = (place: number, text: string) => async (page: Page) => {
+  await openHeron(page);
+  await expect(page.locator('app-account-details dd').nth(place)).toHaveText(text);
+};
+const viewHeron = (page: Page) => button(page.locator('app-account-details'), 'View all details').click();
 
 const requests: Request[] = [
   {
@@ -859,6 +867,40 @@ const requests: Request[] = [
     failed: errors('app-search', 1),
     done: (page) => expect(page.locator('app-search .row').first()).toBeVisible(),
   },
+  ...(
+    [
+      ['alarms', 'alarm-count', 2, '7'],
+      ['licences', 'license-list/heron', 3, '50 Total 39 In use, 11 Available'],
+      ['APs', 'connected-aps/heron', 3, '50 Total 39 In use, 11 Available'],
+    ] as const
+  ).map(([what, path, place, text]): Request => ({
+    name: `the ${what} of a customer`,
+    user: 'paul',
+    path,
+    road: (page) => menu(page, 'Settings'),
+    // The partner's home asks for all its numbers anew.
+    tap: (page) => button(page, 'Back').click(),
+    failed: seeHeron(place, '--'),
+    back: (page) => menu(page, 'Settings'),
+    done: seeHeron(place, text),
+  })),
+  ...(
+    [
+      ['the address of', 'heron/pod', true],
+      ['the server of', 'heron/server/details', true],
+      ['the user in', 'heron/zpx/user', false],
+    ] as const
+  ).map(([what, path, isOutsideSession]): Request => ({
+    name: `${what} a customer’s account`,
+    user: 'paul',
+    path,
+    road: openHeron,
+    tap: viewHeron,
+    told: CANNOT_FETCH_ERROR,
+    failed: (page) => expect(button(page, /^Heron Inns/)).toBeVisible(),
+    done: (page) => expect(page.locator('app-dashboard .account')).toHaveText('Heron Inns'),
+    ...(isOutsideSession && { isOutsideSession }),
+  })),
   {
     name: 'the end of the session',
     path: 't/heron/logout_rest',
@@ -880,7 +922,7 @@ for (const request of requests) {
       await Phone.around(page);
       await page.reload();
     }
-    await signedIn('anna');
+    await signedIn(request.user ?? 'anna');
     await road?.(page);
 
     const play = async (fault: object, message?: string) => {
@@ -907,7 +949,7 @@ for (const request of requests) {
     if (!isOutsideSession) {
       await test.step('a refusal', async () => {
         await play(REFUSAL, INACTIVITY_LOGOUT);
-        await signInToHome(page);
+        await signInToHome(page, request.user);
         await road?.(page);
       });
     }

@@ -90,6 +90,9 @@ export const PLACES_INSIDE: Record<string, Places> = {
   ],
 };
 
+/** Those that only a partner has, from the partner's home. */
+export const PLACES_OF_PARTNER: Places = [[], ['Sort'], ['Menu']];
+
 /** Goes from place to place, and looks at each as soon as all stands there. */
 export async function visit(page: Page, places: Places, look: (place: string) => Promise<void>): Promise<void> {
   await untilStill(page);

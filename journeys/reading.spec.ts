@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import axe, { type RunOptions } from 'axe-core';
 import { button, popup } from './on-screen';
-import { type Places, PLACES_INSIDE, PLACES_OUTSIDE, visit } from './places';
+import { type Places, PLACES_INSIDE, PLACES_OF_PARTNER, PLACES_OUTSIDE, visit } from './places';
 import { expect, test } from './simulator';
 
 const options: RunOptions = {
@@ -42,6 +42,12 @@ for (const [subject, places] of Object.entries(PLACES_INSIDE)) {
     await read(page, places);
   });
 }
+
+test('every screen, menu and popup of a partner can be read', async ({ page, signedIn }) => {
+  await signedIn('paul');
+  for (const account of ['Fern Street IT', 'Cedar School']) await button(page, account).click();
+  await read(page, PLACES_OF_PARTNER);
+});
 
 test('arrow keys move through a list of choices, Enter and Space choose', async ({ page, signedIn }) => {
   const press = async (...keys: string[]) => {

@@ -35,7 +35,7 @@ function customers(): DelegatedFrom[] {
     'account-id': id,
     'account-name': name,
     'invitation-status': status,
-    'delegated-by': 'mail',
+    'delegated-by': `office@${name.toLowerCase().replaceAll(' ', '')}.example`,
   });
   return [
     customer('heron', 'Heron Inns'),

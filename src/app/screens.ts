@@ -29,7 +29,12 @@ export const screens = {
     abstract: true,
     load: (): LoadedPage => import('../screens/shell/main-headers').then((m) => m.MainHeadersController),
   },
-  'app.partner': { url: '/partner', keep: false, header: 'partnerHome', load: notBuilt },
+  'app.partner': {
+    url: '/partner',
+    keep: false,
+    header: 'partnerHome',
+    load: (): LoadedPage => import('../screens/home/partner/partner').then((m) => m.PartnerController),
+  },
   'app.dashboard': {
     url: '/dashboard',
     header: 'home',

@@ -1,39 +1,115 @@
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
+import { Refused } from '../reference/refused';
 import { DataAccess } from '../tenant/data-access';
+import { LoggedInUserService } from '../tenant/logged-in-user-service';
+import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
+import { isRecord } from '../tenant/tree/names';
+import { pathSegment } from '../tenant/tree/server-path';
 import { InflationConfigService } from './inflation-config-service';
+import { needsOtherBuild } from './needs-other-build';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { storedUser } from './stored-user';
+
+const { GET_TPOD_URL_OF_TENANT, PARTNER_REDIRECT, USER_CONFIG_URI } = AppConstants.APIS;
+const { USER_CONFIG } = AppConstants.LOCAL_STORAGE_KEYS;
 
 /** Moves the session of a partner between accounts. A move that fails leaves it where it was. */
 @Injectable({ providedIn: 'root' })
 export class AccountSwitch {
   private readonly dataAccess = inject(DataAccess);
+  private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
+  private readonly loggedInUser = inject(LoggedInUserService);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
+
+  /**
+   * From the partner's own account into that of a customer. Nothing may be asked for in the partner's account once the session
+   * moves: it does so when `whenQuiet` completes.
+   */
+  async enterCustomer(tenantId: string, whenQuiet: Promise<unknown>): Promise<void> {
+    const tenantBaseUrl = await this.findAccount(tenantId);
+    await this.checkRelease(tenantBaseUrl);
+    await whenQuiet;
+    await this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl));
+  }
 
   /** From a customer's account back to the partner's own. */
   async returnToPartner(): Promise<void> {
     await this.moveTo(this.partners.varTenantId, this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
   }
 
-  private async moveTo(tenantId: string, tenantBaseUrl: string): Promise<void> {
-    const former = { tenantId: this.pexaData.tenantId, tenantBaseUrl: this.inflationConfig.tenantBaseUrl };
+  /** Gives the account's address on the server that holds it. */
+  private async findAccount(tenantId: string): Promise<string> {
+    const id = pathSegment(tenantId);
+    const { zpxBaseUrl } = this.inflationConfig;
+    const question = this.http.get(zpxBaseUrl + GET_TPOD_URL_OF_TENANT.replace('{tenant_id}', id), {
+      // An account out of reach is no reason to sign the user out.
+      context: new HttpContext().set(IS_OUTSIDE_SESSION, true),
+      responseType: 'text',
+      withCredentials: true,
+    });
+    const { origin, pathname, protocol } = new URL((await firstValueFrom(question)).trim());
+    // The session's cookies go there.
+    const isTrusted = protocol === 'https:' || origin === new URL(zpxBaseUrl).origin;
+    if (!isTrusted || !pathname.endsWith(`/t/${id}`)) throw new Error('This is no address of the account');
+    return `${origin}${pathname}/`;
+  }
+
+  private async checkRelease(tenantBaseUrl: string): Promise<void> {
+    const { version } = await this.pexaData.getTPodVersionInfo(tenantBaseUrl);
+    if (!version) throw new Error('The server does not tell its version');
+    if (needsOtherBuild(version)) throw new Refused('CUSTOMER_ACCOUNT_HAS_DIFFERENT_SERVER_VERSION');
+  }
+
+  /** The user as the customer's account knows them. */
+  private async loadUser(tenantBaseUrl: string): Promise<void> {
+    const record = await this.loggedInUser.init(`${tenantBaseUrl}zpx${USER_CONFIG_URI}`);
+    if (!isRecord(record)) throw new Error('This is no user record');
+    // It names the partner's home, too: without that there would be no way back.
+    this.pexaData.getBaseApiUrlFromUserConfig(record);
+    localStorage.setItem(USER_CONFIG, JSON.stringify(record));
+  }
+
+  private async moveTo(tenantId: string, tenantBaseUrl: string, loadUser?: () => Promise<void>): Promise<void> {
+    const formerId = this.pexaData.tenantId;
+    const putBack = this.remember();
     this.turnTo(tenantId, tenantBaseUrl);
     try {
-      await this.dataAccess.get(AppConstants.APIS.PARTNER_REDIRECT + tenantId);
+      await this.redirectTo(tenantId);
+      await loadUser?.();
       await this.pexaData.fetchData();
     } catch (error) {
-      this.turnTo(former.tenantId, former.tenantBaseUrl);
+      putBack();
+      // The server may have moved the session, even where no answer has told so.
+      await this.redirectTo(formerId).catch(() => undefined);
       throw error;
     }
     this.pexaData.forgetLists();
   }
 
+  private remember(): () => void {
+    const { tenantId } = this.pexaData;
+    const { tenantBaseUrl } = this.inflationConfig;
+    const userConfig = localStorage.getItem(USER_CONFIG)!;
+    const putUserBack = this.loggedInUser.remember();
+    return () => {
+      this.turnTo(tenantId, tenantBaseUrl);
+      localStorage.setItem(USER_CONFIG, userConfig);
+      putUserBack();
+    };
+  }
+
   private turnTo(tenantId: string, tenantBaseUrl: string): void {
     this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
     this.pexaData.tenantId = tenantId;
+  }
+
+  private redirectTo(tenantId: string): Promise<unknown> {
+    return this.dataAccess.get(PARTNER_REDIRECT + tenantId);
   }
 }

@@ -1,13 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { Customer } from '../models/partner-model';
-
-/** By what a partner's customers are sorted. */
-export enum CustomersSortedBy {
-  NEAREST_LICENSE_EXPIRATION_DATE = 'NEAREST_LICENSE_EXPIRATION_DATE',
-  ACTIVE_ALARMS = 'ACTIVE_ALARMS',
-  TOTAL_LICENSES = 'TOTAL_LICENSES',
-  CUSTOMER_ACCOUNT_NAME = 'CUSTOMER_ACCOUNT_NAME',
-}
+import { CustomersSortedBy } from '../reference/customers-sorted-by';
 
 /** A partner looks after the accounts of customers. */
 @Injectable({ providedIn: 'root' })
@@ -15,8 +7,8 @@ export class PartnersService {
   /** The partner's own tenant, to which the way home leads; empty for everybody who landed on a dashboard. */
   varTenantId = '';
   customersSortBy = CustomersSortedBy.CUSTOMER_ACCOUNT_NAME;
-  /** The customers in the order in which they were last shown. */
-  customersSortedList: readonly Customer[] = [];
+  /** The ids of the customers' accounts, in the order in which they were last sorted. */
+  customersSortedList: readonly string[] = [];
   private readonly injector = inject(Injector);
 
   /** Whether the signed-in user begins on the partner's home, and not on a dashboard. Asked once the tenant is loaded. */

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { CustomersSortedBy } from '../reference/customers-sorted-by';
 import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
@@ -6,7 +7,7 @@ import { GlobalValuesService } from '../tenant/global-values-service';
 import { waitFor } from '../testing/wait-for';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
-import { CustomersSortedBy, PartnersService } from './partners-service';
+import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { PullToRefreshService } from './pull-to-refresh-service';
 import { PushNotificationService } from './push-notification-service';

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { MessageHandlingService } from '../messages/message-handling-service';
@@ -8,6 +8,7 @@ import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataAccess, errorsIn, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
+import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { isRecord } from '../tenant/tree/names';
 import type { Tenant } from '../tenant/tree/tenant-tree';
 import { Authentication } from './authentication';
@@ -83,7 +84,11 @@ export class PexaData {
 
   /** What the server of a tenant tells about itself. */
   async getTPodVersionInfo(baseUrl = this.inflationConfig.tenantBaseUrl): Promise<ServerDetails> {
-    const request = this.http.get(baseUrl + TPOD_VERSION_API, { responseType: 'text', withCredentials: true });
+    // What is refused by the server of another tenant says nothing of this session.
+    const isElsewhere = baseUrl !== this.inflationConfig.tenantBaseUrl;
+    const context = new HttpContext().set(IS_OUTSIDE_SESSION, isElsewhere);
+    const options = { context, responseType: 'text', withCredentials: true } as const;
+    const request = this.http.get(baseUrl + TPOD_VERSION_API, options);
     return recordIn(parsed(await firstValueFrom(request)));
   }
 

@@ -17,6 +17,7 @@ import { DurationCalculationService } from '../tenant/duration-calculation-servi
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { FormSignIn, type RegionQuestion } from './form-sign-in';
 import { InflationConfigService } from './inflation-config-service';
+import { needsOtherBuild } from './needs-other-build';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { PushNotificationService } from './push-notification-service';
@@ -32,7 +33,6 @@ export interface Credentials {
 }
 
 const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
-const { PREVIOUS_VERSION, CURRENT_VERSION } = AppConstants.RELEASE_VERSION_NUMBER;
 
 /** Leads from the filled form to a home screen. Each visit of the sign-in page has its own. */
 export class SignIn {
@@ -135,9 +135,9 @@ export class SignIn {
 
   /** Each of two releases of the server has a build of the app. The start page loads the one that is noted here. */
   private handleServerVersion(version?: string): void {
-    const isPrevious = window.PreviousReleaseBundleHelper.isPreviousBundleImported();
+    const { PREVIOUS_VERSION } = AppConstants.RELEASE_VERSION_NUMBER;
     localStorage.setItem(KEYS.SHOULD_INJECT_PREVIOUS_RELEASE_BUNDLE, String(version === PREVIOUS_VERSION));
-    if (version !== (isPrevious ? CURRENT_VERSION : PREVIOUS_VERSION)) return;
+    if (!needsOtherBuild(version)) return;
     throw new SignInEnd(() => {
       this.nativeSplash.show();
       this.transition.restartApp();
@@ -162,12 +162,5 @@ export class SignIn {
     this.messages.hideOverlay();
     this.partners.varTenantId = isPartner ? this.pexaData.tenantId : '';
     this.transition.stateGo(home, {}, isPartner ? {} : { clearBackHistory: true, clearCacheViews: true });
-  }
-}
-
-declare global {
-  interface Window {
-    /** Of the start page's loader. */
-    PreviousReleaseBundleHelper: { isPreviousBundleImported(): boolean };
   }
 }

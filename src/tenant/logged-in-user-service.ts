@@ -56,6 +56,12 @@ export class LoggedInUserService {
     }
   }
 
+  /** Gives what brings the present record back, whatever was loaded meanwhile. */
+  remember(): () => void {
+    const { record, loaded } = this;
+    return () => Object.assign(this, { record, loaded });
+  }
+
   /** Whether the last load succeeded. */
   isLoaded(): boolean {
     return this.loaded;
