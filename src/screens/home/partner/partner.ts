@@ -106,10 +106,6 @@ export class PartnerController extends State implements ScreenPage {
     void this.queries.load(own, this.acceptedManagedAccounts, !isBack).then(() => this.sortByAnswers());
   }
 
-  entered(): void {
-    this.transition.loadAhead(['app.dashboard']);
-  }
-
   left(): void {
     clearTimeout(this.typing);
     this.queries.end();
