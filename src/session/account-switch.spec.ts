@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { Refused } from '../reference/refused';
+import { SessionEnded } from '../reference/session-ended';
 import { DataAccess } from '../tenant/data-access';
 import { DataStore } from '../tenant/data-store';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { AccountSwitch } from './account-switch';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
 import type { PexaData } from './pexa-data';
@@ -21,6 +23,8 @@ beforeEach(async () => {
   TestBed.inject(PartnersService).varTenantId = 'fern';
   await session.service.control('DELETE', 'requests');
 });
+
+afterEach(() => void vi.useRealTimers());
 
 const enter = (tenantId: string, whenQuiet = NOW) => TestBed.inject(AccountSwitch).enterCustomer(tenantId, whenQuiet);
 const fail = (path: string, fault: object) =>
@@ -67,6 +71,41 @@ it('leads into the account of a customer on another server, and back', async () 
   });
   await TestBed.inject(AccountSwitch).returnToPartner();
   expect(where()).toEqual(atHome);
+});
+
+it('leaves the next session alone', async () => {
+  let letGo!: () => void;
+  const entered = expect(enter('fjord', new Promise((resolve) => (letGo = resolve)))).rejects.toThrow(SessionEnded);
+  TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
+  await signIn(session, 'anna@example.com');
+  const atHome = where();
+  letGo();
+  await entered;
+  expect([atHome.tenant, where()]).toEqual(['heron', atHome]);
+  expect(await sent()).not.toContain(ROAD[2]);
+});
+
+it('isn’t crossed by the load of every 15 minutes', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const passTime = () => vi.advanceTimersByTime(900_000);
+  pexaData.initPeriodicCheckForMigration();
+  let endLoad!: () => void;
+  const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
+  load.mockReturnValueOnce(new Promise((_, reject) => (endLoad = () => reject(new Error()))));
+  passTime();
+  vi.spyOn(TestBed.inject(LoggedInUserService), 'init').mockImplementationOnce(() => {
+    passTime();
+    return Promise.reject(new Error());
+  });
+  const entered = expect(enter('fjord')).rejects.toThrow();
+  await session.service.isAskedFor('fjord/server/details');
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(await sent()).toEqual(ROAD.slice(0, 2));
+  endLoad();
+  await entered;
+  expect(await sent()).toEqual([...ROAD.slice(0, 3), BACK]);
+  passTime();
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 it.each([

@@ -3,11 +3,13 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
 import { Refused } from '../reference/refused';
+import { SessionEnded } from '../reference/session-ended';
 import { DataAccess } from '../tenant/data-access';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { isRecord } from '../tenant/tree/names';
 import { pathSegment } from '../tenant/tree/server-path';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { needsOtherBuild } from './needs-other-build';
 import { PartnersService } from './partners-service';
@@ -26,21 +28,29 @@ export class AccountSwitch {
   private readonly loggedInUser = inject(LoggedInUserService);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
 
   /**
    * From the partner's own account into that of a customer. Nothing may be asked for in the partner's account once the session
    * moves: it does so when `whenQuiet` completes.
    */
   async enterCustomer(tenantId: string, whenQuiet: Promise<unknown>): Promise<void> {
+    const session = this.timeouts.currentSession;
     const tenantBaseUrl = await this.findAccount(tenantId);
     await this.checkRelease(tenantBaseUrl);
-    await whenQuiet;
-    await this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl));
+    await this.pexaData.betweenChecks(async () => {
+      await whenQuiet;
+      // The next session may be somebody else's.
+      if (session !== this.timeouts.currentSession) throw new SessionEnded();
+      await this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl));
+    });
   }
 
   /** From a customer's account back to the partner's own. */
   async returnToPartner(): Promise<void> {
-    await this.moveTo(this.partners.varTenantId, this.pexaData.getBaseApiUrlFromUserConfig(storedUser()));
+    await this.pexaData.betweenChecks(() =>
+      this.moveTo(this.partners.varTenantId, this.pexaData.getBaseApiUrlFromUserConfig(storedUser())),
+    );
   }
 
   /** Gives the account's address on the server that holds it. */

@@ -49,6 +49,8 @@ export class PexaData {
   /** Nothing before the first load. */
   private store?: DataStore;
   private periodicCheck?: ReturnType<typeof setInterval>;
+  private lastCheck = Promise.resolve();
+  private isMoving = false;
 
   /** A partner is at work in the account of a customer. In another region the partner's own has another id. */
   isLoggedInAsCustomerAccount(): boolean {
@@ -136,7 +138,21 @@ export class PexaData {
     const session = this.timeouts.currentSession;
     const isOver = () => session !== this.timeouts.currentSession;
     clearInterval(this.periodicCheck);
-    this.periodicCheck = setInterval(() => void this.checkForMigration(isOver), PERIODIC_CHECK_MS);
+    this.periodicCheck = setInterval(() => {
+      // While the session moves, a load would ask for one tenant in the midst of the other.
+      if (!this.isMoving) this.lastCheck = this.checkForMigration(isOver);
+    }, PERIODIC_CHECK_MS);
+  }
+
+  /** Moves the session to another tenant once no periodic check is under way, and lets none begin meanwhile. */
+  async betweenChecks(move: () => Promise<void>): Promise<void> {
+    this.isMoving = true;
+    try {
+      await this.lastCheck;
+      await move();
+    } finally {
+      this.isMoving = false;
+    }
   }
 
   /** What the screens remember of one tenant's lists. */
