@@ -131,6 +131,16 @@ it.each([
   expect(where().tree).toBe('fjord');
 });
 
+it('tells an account out of reach from a session that is over', async () => {
+  await fail('fjord/pod', { status: 401 });
+  await expect(enter('fjord')).rejects.toThrow();
+  const timeouts = TestBed.inject(HttpInterceptorAndTimeoutService);
+  expect(timeouts.isOver()).toBe(false);
+  await session.service.control('POST', 'expire', {});
+  await expect(enter('fjord')).rejects.toThrow();
+  expect(timeouts.isOver()).toBe(true);
+});
+
 it.each([
   ['no address', 'fjord/pod', '<p>Welcome to our Wi-Fi</p>'],
   ['nothing', 'fjord/pod', ''],

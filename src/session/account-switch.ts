@@ -1,4 +1,4 @@
-import { HttpClient, HttpContext } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
@@ -36,7 +36,11 @@ export class AccountSwitch {
    */
   async enterCustomer(tenantId: string, whenQuiet: Promise<unknown>): Promise<void> {
     const session = this.timeouts.currentSession;
-    const tenantBaseUrl = await this.findAccount(tenantId);
+    const tenantBaseUrl = await this.findAccount(tenantId).catch(async (error: unknown) => {
+      // Either the account is out of reach, or the session is over: then the partner's own account refuses, too.
+      if (error instanceof HttpErrorResponse && error.status === 401) await this.stay();
+      throw error;
+    });
     await this.checkRelease(tenantBaseUrl);
     await this.pexaData.betweenChecks(async () => {
       await whenQuiet;
@@ -86,7 +90,6 @@ export class AccountSwitch {
   }
 
   private async moveTo(tenantId: string, tenantBaseUrl: string, loadUser?: () => Promise<void>): Promise<void> {
-    const formerId = this.pexaData.tenantId;
     const putBack = this.remember();
     this.turnTo(tenantId, tenantBaseUrl);
     try {
@@ -96,7 +99,7 @@ export class AccountSwitch {
     } catch (error) {
       putBack();
       // The server may have moved the session, even where no answer has told so.
-      await this.redirectTo(formerId).catch(() => undefined);
+      await this.stay();
       throw error;
     }
     this.pexaData.forgetLists();
@@ -117,6 +120,11 @@ export class AccountSwitch {
   private turnTo(tenantId: string, tenantBaseUrl: string): void {
     this.inflationConfig.setTenantBaseUrl(tenantBaseUrl);
     this.pexaData.tenantId = tenantId;
+  }
+
+  /** Asks for the session to be in the account where the app is. Where it has ended, the user is signed out. */
+  private async stay(): Promise<void> {
+    await this.redirectTo(this.pexaData.tenantId).catch(() => undefined);
   }
 
   private redirectTo(tenantId: string): Promise<unknown> {
