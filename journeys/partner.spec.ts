@@ -59,9 +59,13 @@ test('a partner finds a customer, and sees whose licences run out', async ({ pag
   await search.fill('heron inns');
   await expect(names(page)).toHaveText(['Fern Street IT', 'Heron Inns']);
   await expect(search).toHaveValue('heron inns');
+  // The keyboard goes with the focus.
+  await search.press('Enter');
+  await expect(search).not.toBeFocused();
   await search.fill('xyz');
   await expect(page.getByText('Item not found')).toBeVisible();
   await button(page, 'Clear search').click();
+  await expect(search).toBeFocused();
   await expect(names(page)).toHaveCount(8);
 
   await button(page, 'Birch Clinic').click();

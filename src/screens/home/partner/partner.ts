@@ -134,6 +134,11 @@ export class PartnerController extends State implements ScreenPage {
     this.searchForCustomer();
   }
 
+  /** It covers half of what was found. */
+  protected async hideKeyboard(field: IonInput): Promise<void> {
+    (await field.getInputElement()).blur();
+  }
+
   protected presentSortModal(choices: TemplateRef<unknown>): void {
     this.clearSearchInput();
     this.customersSortBy = this.partners.customersSortBy;
