@@ -92,7 +92,10 @@ test('a partner steps into the account of a customer, and back', async ({ page, 
   await sayOk(page);
   await button(page, 'Dune Camping').click();
 
-  await enter(page, 'Heron Inns 7 Alarms');
+  // What a row low on the screen unfolds comes into sight by itself.
+  await button(page, 'Heron Inns 7 Alarms').click();
+  await expect(button(page, 'View all details')).toBeInViewport({ ratio: 1 });
+  await button(page, 'View all details').click();
   await page.waitForURL('#/app/dashboard');
   await expect(page.locator('app-dashboard .account')).toHaveText('Heron Inns');
   await expect(page.getByRole('heading', { name: '7 Alarms' })).toBeVisible();

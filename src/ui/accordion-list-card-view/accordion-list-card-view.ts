@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { afterNextRender, Component, contentChild, inject, Injector, input, output, TemplateRef } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { ignoreTaps } from '../ignore-taps-below/ignore-taps-below';
 import { ListRow } from '../list-card-view/list-row';
 import { NextRows } from '../next-rows/next-rows';
 import { RowBody } from './row-body';
@@ -25,9 +26,19 @@ export class AccordionListCardViewController<Item> {
   protected readonly header = contentChild.required(ListRow, { read: TemplateRef });
   protected readonly body = contentChild.required(RowBody, { read: TemplateRef });
   protected readonly expanded = new Set<Item>();
+  private readonly injector = inject(Injector);
 
-  protected toggle(item: Item): void {
-    if (!this.expanded.delete(item)) this.expanded.add(item);
+  protected toggle(item: Item, element: HTMLElement): void {
+    if (!this.expanded.delete(item)) {
+      this.expanded.add(item);
+      afterNextRender(() => this.bringIntoSight(element), { injector: this.injector });
+    }
     this.itemClickCallback.emit(item);
+  }
+
+  /** What a row low on the screen unfolds would lie below the edge. */
+  private bringIntoSight(element: HTMLElement): void {
+    ignoreTaps(element);
+    element.scrollIntoView({ behavior: 'smooth', block: 'nearest' });
   }
 }
