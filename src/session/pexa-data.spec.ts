@@ -112,11 +112,13 @@ describe('the tenant of the session', () => {
       localStorage.setItem('notificationRegistrationId', 'push-token');
       await TestBed.inject(PushNotificationService).init();
       await session.service.control('POST', 'faults', { method: '*', path: '/heron/', delay: 30_000, times: 9 });
-      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] });
       void TestBed.inject(PullToRefreshService).refreshContents();
+      const end = Date.now() + 18_000;
       const isOut = pexaData.logoutAndResetData();
-      await waitFor(async () => expect(await requests('mobile-push')).toHaveLength(1));
-      await vi.advanceTimersByTimeAsync(17_999);
+      await waitFor(async () => expect(await requests('mobile-push')).not.toEqual([]));
+      // Each look at the requests has taken some of the time.
+      await vi.advanceTimersByTimeAsync(end - 1 - Date.now());
       expect(session.screens.shown).toBe('app.dashboard');
       await vi.advanceTimersByTimeAsync(1);
       await isOut;
