@@ -29,6 +29,7 @@ describe('the choice of a region', () => {
     tenantId: 'fern',
     userConfigResponseCallback: () => (pexaData.tenantId = 'fern-eu'),
     fetchData: vi.fn(async () => undefined),
+    betweenChecks: (move: () => Promise<void>) => move(),
   };
   const stateGo = vi.fn();
   const timeouts = { currentSession: 1 };

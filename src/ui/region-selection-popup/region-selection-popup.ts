@@ -89,7 +89,7 @@ export class RegionSelectionPopupController {
 
   private async moveSession(): Promise<boolean> {
     const session = this.timeouts.currentSession;
-    const move = () => this.fetchData();
+    const move = () => this.pexaData.betweenChecks(() => this.fetchData());
     if (await this.messages.attempt('FETCHING_DATA', move, 'SOMETHING_WENT_WRONG')) return true;
     // One that the service has refused ends by itself, on the same page.
     if (session === this.timeouts.currentSession) this.endSession();
