@@ -1,8 +1,5 @@
 import { Component, inject, input, output, type TemplateRef, viewChild } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { ModalViewService } from '../../messages/modal-view/modal-view-service';
 import { Texts } from '../../messages/texts';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -10,27 +7,15 @@ import { type FilterOption, FilterType, type LongChoice } from '../../reference/
 import { ALL, choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { ChoiceKeys } from '../choice-keys/choice-keys';
 import { EmptyState } from '../empty-state/empty-state';
-import { IconButton } from '../icon-button/icon-button';
 import { ModalHeader } from '../modal-header/modal-header';
 import { NextRows } from '../next-rows/next-rows';
+import { SearchInput } from '../search-input/search-input';
 import { StatusMark } from '../status-mark/status-mark';
 
 /** Makes a button open a list of choices that covers the screen. A pick ends it. */
 @Component({
   selector: 'button[appFilterListModal]',
-  imports: [
-    ChoiceKeys,
-    EmptyState,
-    FormsModule,
-    IconButton,
-    IonContent,
-    IonIcon,
-    IonInput,
-    ModalHeader,
-    NextRows,
-    StatusMark,
-    TranslatePipe,
-  ],
+  imports: [ChoiceKeys, EmptyState, IonContent, ModalHeader, NextRows, SearchInput, StatusMark, TranslatePipe],
   templateUrl: './filter-list-modal.html',
   styleUrl: './filter-list-modal.css',
   host: { '(click)': 'open()' },

@@ -2,8 +2,6 @@ import { Component, ElementRef, inject, type TemplateRef, viewChild } from '@ang
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { SplashScreenService } from '../../../device/splash-screen-service';
@@ -32,6 +30,7 @@ import { ignoreTaps } from '../../../ui/ignore-taps-below/ignore-taps-below';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListRow } from '../../../ui/list-card-view/list-row';
 import { ModalHeader } from '../../../ui/modal-header/modal-header';
+import { SearchInput } from '../../../ui/search-input/search-input';
 import { AccountDetails } from './account-details';
 import { AccountHeader } from './account-header';
 import { AccountQueries } from './account-queries';
@@ -52,14 +51,13 @@ const SHORTEST_SEARCH = 2;
     IconButton,
     IonButton,
     IonContent,
-    IonIcon,
-    IonInput,
     IonRadio,
     IonRadioGroup,
     KeepScroll,
     ListRow,
     ModalHeader,
     RowBody,
+    SearchInput,
     TranslatePipe,
   ],
   providers: [AccountQueries],
@@ -132,11 +130,6 @@ export class PartnerController extends State implements ScreenPage {
   protected clearSearchInput(): void {
     this.searchCustomerModels = '';
     this.searchForCustomer();
-  }
-
-  /** It covers half of what was found. */
-  protected async hideKeyboard(field: IonInput): Promise<void> {
-    (await field.getInputElement()).blur();
   }
 
   protected presentSortModal(choices: TemplateRef<unknown>): void {
