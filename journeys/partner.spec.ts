@@ -112,30 +112,18 @@ test('a partner steps into the account of a customer, and back', async ({ page, 
   expect(await steer('GET', 'requests?path=redirect|with-defaults')).toEqual({ requests: [] });
 });
 
-test('nothing is asked for in the partner’s account once the session moves into another', async ({
+test('numbers that don’t come keep nobody from a customer’s account, and are asked for again at home', async ({
   page,
   signedIn,
   steer,
 }) => {
-  const isOfHome = /alarm-count|license-list|connected-aps/;
-  const asked = async () => {
-    const { requests } = (await steer('GET', 'requests')) as { requests: { address: string }[] };
-    return requests
-      .map(({ address }) => address)
-      .filter((address) => /redirect/.test(address) || isOfHome.test(address));
-  };
   const answer = await holdBack(page, /alarm-count/);
   await signedIn('paul');
   await steer('POST', 'faults', { method: 'GET', path: 'redirect/heron', status: 500 });
   await enter(page, 'Heron Inns');
-  await page.waitForRequest(/server\/details/);
-  await expect(page.locator('app-busy-overlay')).toBeVisible();
-  expect(await asked()).toEqual([]);
-  answer();
   await expect(popup(page)).toContainText('We were not able to load data for this account. Please try again later.');
-  // Six at a time, then the session moves and comes back, and all others follow.
-  const requests = await asked();
-  expect(requests.findIndex((address) => address.includes('redirect'))).toBe(6);
   await sayOk(page);
+  answer();
+  await expect(details(page).nth(2)).toHaveText('7');
   await expect(details(page).nth(3)).toHaveText('50 Total 39 In use, 11 Available');
 });

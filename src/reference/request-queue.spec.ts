@@ -4,53 +4,46 @@ import { RequestQueue } from './request-queue';
 function open() {
   const queue = new RequestQueue<string>(2);
   const sent: string[] = [];
-  const ends = new Map<string, () => void>();
-  const done: string[] = [];
-  const add = (name: string) =>
-    void queue
-      .add(name, () => {
-        sent.push(name);
-        return new Promise((resolve) => ends.set(name, resolve));
-      })
-      .then(() => done.push(name));
-  const end = async (name: string) => {
-    ends.get(name)!();
+  const ended: string[] = [];
+  const ends = new Map<string, { succeed: () => void; fail: () => void }>();
+  const request = (name: string) => () => {
+    sent.push(name);
+    return new Promise<void>((succeed, fail) => ends.set(name, { succeed, fail }));
+  };
+  const add = (...names: string[]) => {
+    for (const name of names) {
+      void queue.add(name, request(name), () => ended.push(`no ${name}`)).then(() => ended.push(name));
+    }
+  };
+  const end = async (name: string, how: 'succeed' | 'fail' = 'succeed') => {
+    ends.get(name)![how]();
     await new Promise((resolve) => setTimeout(resolve));
   };
-  return { queue, sent, done, add, end };
+  return { queue, add, end, sent: () => sent.join(' '), ended: () => ended.join(' ') };
 }
 
 it('sends a few requests at a time, in their order, or first what somebody waits for', async () => {
-  const { queue, sent, done, add, end } = open();
-  for (const name of ['a', 'b', 'c', 'd', 'e']) add(name);
-  expect(sent).toEqual(['a', 'b']);
+  const { queue, add, end, sent, ended } = open();
+  add('a', 'b', 'c', 'd', 'e');
+  expect(sent()).toBe('a b');
   queue.putFirst('d');
   await end('b');
-  await end('a');
-  expect([sent, done]).toEqual([
-    ['a', 'b', 'd', 'c'],
-    ['b', 'a'],
-  ]);
+  await end('a', 'fail');
+  expect([sent(), ended()]).toEqual(['a b d c', 'b no a a']);
 });
 
-it('holds back what isn’t sent yet, and tells when nothing is under way', async () => {
-  const { queue, sent, done, add, end } = open();
-  for (const name of ['a', 'b', 'c', 'd']) add(name);
-  let isQuiet = false;
-  void queue.pause().then(() => (isQuiet = true));
-  await end('a');
-  expect([isQuiet, sent]).toEqual([false, ['a', 'b']]);
+it('holds back what isn’t sent yet, and what fails meanwhile', async () => {
+  const { queue, add, end, sent, ended } = open();
+  add('a', 'b', 'c', 'd');
+  queue.pause();
   await end('b');
-  expect([isQuiet, sent]).toEqual([true, ['a', 'b']]);
-
+  await end('a', 'fail');
+  expect([sent(), ended()]).toEqual(['a b', 'b']);
   queue.resume();
-  expect(sent).toEqual(['a', 'b', 'c', 'd']);
-  add('e');
+  expect(sent()).toBe('a b a c');
+
   queue.clear();
+  await end('a');
   await end('c');
-  await end('d');
-  expect([sent, done]).toEqual([
-    ['a', 'b', 'c', 'd'],
-    ['a', 'b', 'c', 'd'],
-  ]);
+  expect([sent(), ended()]).toEqual(['a b a c', 'b a c']);
 });

@@ -6,15 +6,30 @@ interface Waiting<Owner> {
 /** Sends requests in the order in which they come, but only a few at a time. */
 export class RequestQueue<Owner> {
   private waiting: Waiting<Owner>[] = [];
-  private readonly underWay = new Set<Promise<void>>();
+  private underWay = 0;
   private isPaused = false;
 
   constructor(private readonly atATime: number) {}
 
-  /** Completes with the request, which is never rejected; not at all where it is given up. */
-  add(owner: Owner, request: () => Promise<void>): Promise<void> {
+  /**
+   * Completes with the request, whatever comes of it; not at all where it is given up. One that fails during a pause is sent
+   * again after it. Of any other failure `fail` is told.
+   */
+  add(owner: Owner, request: () => Promise<void>, fail: (error: unknown) => void): Promise<void> {
     return new Promise((resolve) => {
-      this.waiting.push({ owner, send: () => request().then(resolve) });
+      const send = async () => {
+        try {
+          await request();
+        } catch (error) {
+          if (this.isPaused) {
+            this.waiting.unshift({ owner, send });
+            return;
+          }
+          fail(error);
+        }
+        resolve();
+      };
+      this.waiting.push({ owner, send });
       this.sendNext();
     });
   }
@@ -25,10 +40,9 @@ export class RequestQueue<Owner> {
     this.waiting = [...this.waiting.filter(isItsOwn), ...this.waiting.filter((request) => !isItsOwn(request))];
   }
 
-  /** Holds back what isn't sent yet. Completes when nothing is under way any more. */
-  async pause(): Promise<void> {
+  /** Holds back what isn't sent yet. */
+  pause(): void {
     this.isPaused = true;
-    await Promise.all(this.underWay);
   }
 
   resume(): void {
@@ -42,13 +56,15 @@ export class RequestQueue<Owner> {
   }
 
   private sendNext(): void {
-    while (!this.isPaused && this.underWay.size < this.atATime && this.waiting.length > 0) {
-      const request = this.waiting.shift()!.send();
-      this.underWay.add(request);
-      void request.then(() => {
-        this.underWay.delete(request);
-        this.sendNext();
-      });
+    while (!this.isPaused && this.underWay < this.atATime && this.waiting.length > 0) {
+      this.underWay++;
+      void this.waiting
+        .shift()!
+        .send()
+        .then(() => {
+          this.underWay--;
+          this.sendNext();
+        });
     }
   }
 }

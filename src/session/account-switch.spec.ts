@@ -1,17 +1,17 @@
 import { TestBed } from '@angular/core/testing';
 import { Refused } from '../reference/refused';
+import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
 import { DataAccess } from '../tenant/data-access';
 import { DataStore } from '../tenant/data-store';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
+import { waitFor } from '../testing/wait-for';
 import { AccountSwitch } from './account-switch';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
 import type { PexaData } from './pexa-data';
 import { openSession, type OpenSession, signIn } from './testing/open-session';
-
-const NOW = Promise.resolve();
 
 let session: OpenSession;
 let pexaData: PexaData;
@@ -26,7 +26,7 @@ beforeEach(async () => {
 
 afterEach(() => void vi.useRealTimers());
 
-const enter = (tenantId: string, whenQuiet = NOW) => TestBed.inject(AccountSwitch).enterCustomer(tenantId, whenQuiet);
+const enter = (tenantId: string) => TestBed.inject(AccountSwitch).enterCustomer(tenantId);
 const fail = (path: string, fault: object) =>
   session.service.control('POST', 'faults', { method: 'GET', path, ...fault });
 const where = () => ({
@@ -54,15 +54,15 @@ const BACK = '/na/t/fern/zpx/redirect/fern';
 
 it('leads into the account of a customer on another server, and back', async () => {
   const atHome = where();
-  let letGo!: () => void;
-  const entered = enter('fjord', new Promise((resolve) => (letGo = resolve)));
-  await session.service.isAskedFor('fjord/server/details');
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  // As long as the partner's account is still asked for something, the session stays there.
-  expect([await sent(), where()]).toEqual([ROAD.slice(0, 2), atHome]);
-  letGo();
-  await entered;
-  expect(await sent()).toEqual(ROAD);
+  // The partner's own account is still asked for something that doesn't come.
+  await fail('version-info', { delay: 30_000 });
+  const question = expect(TestBed.inject(DataAccess).get('system-services/version-info')).rejects.toThrow(
+    RequestFailed,
+  );
+  await session.service.isAskedFor('version-info');
+  await enter('fjord');
+  await question;
+  expect((await sent()).slice(1)).toEqual(ROAD);
   expect(where()).toMatchObject({
     tenant: 'fjord',
     tree: 'fjord',
@@ -74,12 +74,14 @@ it('leads into the account of a customer on another server, and back', async () 
 });
 
 it('leaves the next session alone', async () => {
-  let letGo!: () => void;
-  const entered = expect(enter('fjord', new Promise((resolve) => (letGo = resolve)))).rejects.toThrow(SessionEnded);
+  let answer!: (details: { version: string }) => void;
+  vi.spyOn(pexaData, 'getTPodVersionInfo').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const entered = expect(enter('fjord')).rejects.toThrow(SessionEnded);
+  await waitFor(() => expect(pexaData.getTPodVersionInfo).toHaveBeenCalled());
   TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
   await signIn(session, 'anna@example.com');
   const atHome = where();
-  letGo();
+  answer({ version: '18.02b' });
   await entered;
   expect([atHome.tenant, where()]).toEqual(['heron', atHome]);
   expect(await sent()).not.toContain(ROAD[2]);
@@ -132,8 +134,10 @@ it.each([
 });
 
 it('tells an account out of reach from a session that is over', async () => {
-  await fail('fjord/pod', { status: 401 });
-  await expect(enter('fjord')).rejects.toThrow();
+  for (const status of [401, 403]) {
+    await fail('fjord/pod', { status });
+    await expect(enter('fjord')).rejects.toThrow();
+  }
   const timeouts = TestBed.inject(HttpInterceptorAndTimeoutService);
   expect(timeouts.isOver()).toBe(false);
   await session.service.control('POST', 'expire', {});

@@ -31,23 +31,21 @@ export class AccountSwitch {
   private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
 
   /**
-   * From the partner's own account into that of a customer. Nothing may be asked for in the partner's account once the session
-   * moves: it does so when `whenQuiet` completes.
+   * From the partner's own account into that of a customer. What the page still asks for in the partner's is given up when the
+   * session moves, and nothing more may be asked for there until this has ended.
    */
-  async enterCustomer(tenantId: string, whenQuiet: Promise<unknown>): Promise<void> {
+  async enterCustomer(tenantId: string): Promise<void> {
     const session = this.timeouts.currentSession;
     const tenantBaseUrl = await this.findAccount(tenantId).catch(async (error: unknown) => {
       // Either the account is out of reach, or the session is over: then the partner's own account refuses, too.
-      if (error instanceof HttpErrorResponse && error.status === 401) await this.stay();
+      if (error instanceof HttpErrorResponse && [401, 403].includes(error.status)) await this.stay();
       throw error;
     });
     await this.checkRelease(tenantBaseUrl);
-    await this.pexaData.betweenChecks(async () => {
-      await whenQuiet;
-      // The next session may be somebody else's.
-      if (session !== this.timeouts.currentSession) throw new SessionEnded();
-      await this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl));
-    });
+    // The next session may be somebody else's.
+    if (session !== this.timeouts.currentSession) throw new SessionEnded();
+    this.timeouts.giveUpRequests();
+    await this.pexaData.betweenChecks(() => this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl)));
   }
 
   /** From a customer's account back to the partner's own. */

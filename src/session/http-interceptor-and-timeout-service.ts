@@ -36,20 +36,21 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
 
 /** What a session asks for after its end is refused, by the app itself. */
 const refusal = () => new HttpErrorResponse({ status: 401 });
+const lostConnection = () => new HttpErrorResponse({ status: 0 });
 
 /** Ends the session when a server refuses it, and when it was left alone for 25 minutes. */
 @Injectable({ providedIn: 'root' })
 export class HttpInterceptorAndTimeoutService {
   /** Counts the sessions: what a former one has asked for may be refused, however late. */
   currentSession = 0;
-  private readonly sessionEnd = new Subject<void>();
+  private readonly outcome = new Subject<HttpErrorResponse>();
   /**
    * Ends the requests that a session has left, as if they were refused: until the former answer is there, a web view may keep
    * the next session waiting that asks for the same.
    */
-  readonly cutOff = this.sessionEnd.pipe(
-    map((): never => {
-      throw refusal();
+  readonly cutOff = this.outcome.pipe(
+    map((error): never => {
+      throw error;
     }),
   );
   private readonly filterService = inject(FilterService);
@@ -108,9 +109,14 @@ export class HttpInterceptorAndTimeoutService {
   endSession(): void {
     this.currentSession++;
     this.hasEnded = true;
-    this.sessionEnd.next();
+    this.outcome.next(refusal());
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;
+  }
+
+  /** Ends what is under way as if the connection was lost: the session moves to another tenant, and nobody waits for it. */
+  giveUpRequests(): void {
+    this.outcome.next(lostConnection());
   }
 
   /** What `send` asks for at once doesn't count as the user's activity. */

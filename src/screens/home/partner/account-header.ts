@@ -4,7 +4,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ManagedAccount } from '../../../rules/partners/managed-account';
 import { HighlightedText } from '../../../ui/highlighted-text/highlighted-text';
 
-/** An account in one line: its name, and how many alarms it has. */
+/** An account in one line: its name, and how many alarms it has. Nothing stands there for none. */
 @Component({
   selector: 'app-account-header',
   imports: [DecimalPipe, HighlightedText, TranslatePipe],
@@ -16,6 +16,8 @@ import { HighlightedText } from '../../../ui/highlighted-text/highlighted-text';
         <img src="img/partner-alarms.svg" alt="" />
         {{ count | number }}
       </span>
+    } @else if (account().alarm === null) {
+      <span class="unknown" role="img" [attr.aria-label]="('ACTIVE_ALARMS' | translate) + ': --'">--</span>
     }
   `,
 })

@@ -7,6 +7,8 @@ import type { ManagedAccount } from '../../../rules/partners/managed-account';
 import { PexaData } from '../../../session/pexa-data';
 import { CustomHttpReqService } from '../../../tenant/operations/custom-http-req-service';
 
+type Answer = Pick<ManagedAccount, 'activeAPs' | 'alarm' | 'license'>;
+
 const REQUESTS_AT_A_TIME = 6;
 
 /** Asks the service about the accounts on the partner's home. There may be hundreds. */
@@ -24,41 +26,42 @@ export class AccountQueries {
    * or has failed; not at all once it was ended.
    */
   async load(own: ManagedAccount, customers: readonly ManagedAccount[], shouldForceRefresh: boolean): Promise<void> {
+    const { alarms, licenses, requests } = this;
     const ownId = own.accountId;
     const accounts = [own, ...customers];
-    const add = (account: ManagedAccount, ask: () => Promise<void>) =>
-      this.queue.add(account, async () => {
-        // The session may have moved to another region.
-        if (this.pexaData.tenantId === ownId) await ask();
-      });
+    const ask = (account: ManagedAccount, question: () => Promise<Answer>, failed: Answer) =>
+      this.queue.add(
+        account,
+        async () => {
+          // The session may have moved to another region.
+          if (this.pexaData.tenantId === ownId) Object.assign(account, await question());
+        },
+        (error) => {
+          this.logger.error(`fail to load data for own account: ${JSON.stringify(error)}`);
+          Object.assign(account, failed);
+        },
+      );
 
-    const ofAlarms = accounts.map((account) =>
-      add(account, async () => {
-        const number =
-          account === own
-            ? this.alarms.getAll(shouldForceRefresh).then(({ numberOfAlarms }) => numberOfAlarms)
-            : this.requests
-                .getCustomerActiveAlarms(ownId, account.accountId)
-                .then((answer) => answer['number-of-alarms']);
-        account.alarm = await number.then(
-          (alarms = 0) => alarms,
-          () => null,
-        );
-      }),
-    );
-    const ofLicenses = accounts.flatMap((account) => [
-      add(account, async () => {
-        const licenses =
-          account === own
-            ? this.licenses.getAll(shouldForceRefresh)
-            : this.requests.getCustomerLicenses(ownId, account.accountId);
-        account.license = await this.orNull(licenses);
-      }),
-      add(account, async () => {
-        const answer = await this.orNull(this.requests.getCustomerConnectedAps(ownId, account.accountId));
-        account.activeAPs = answer && (answer['active-devices'] ?? 0);
-      }),
-    ]);
+    const ofAlarms = accounts.map((account) => {
+      const question = async () => {
+        if (account === own) return { alarm: (await alarms.getAll(shouldForceRefresh)).numberOfAlarms };
+        const answer = await requests.getCustomerActiveAlarms(ownId, account.accountId);
+        return { alarm: answer['number-of-alarms'] ?? 0 };
+      };
+      return ask(account, question, { alarm: null });
+    });
+    const ofLicenses = accounts.flatMap((account) => {
+      const askForLicenses = () =>
+        account === own ? licenses.getAll(shouldForceRefresh) : requests.getCustomerLicenses(ownId, account.accountId);
+      const askForAps = async () => {
+        const answer = await requests.getCustomerConnectedAps(ownId, account.accountId);
+        return { activeAPs: answer['active-devices'] ?? 0 };
+      };
+      return [
+        ask(account, async () => ({ license: await askForLicenses() }), { license: null }),
+        ask(account, askForAps, { activeAPs: null }),
+      ];
+    });
     await Promise.all([...ofAlarms, ...ofLicenses]);
   }
 
@@ -67,9 +70,9 @@ export class AccountQueries {
     this.queue.putFirst(account);
   }
 
-  /** Completes when nothing is under way any more. */
-  pause(): Promise<void> {
-    return this.queue.pause();
+  /** What fails meanwhile is asked again. */
+  pause(): void {
+    this.queue.pause();
   }
 
   resume(): void {
@@ -78,14 +81,5 @@ export class AccountQueries {
 
   end(): void {
     this.queue.clear();
-  }
-
-  private async orNull<Answer>(request: Promise<Answer>): Promise<Answer | null> {
-    try {
-      return await request;
-    } catch (error) {
-      this.logger.error(`fail to load data for own account: ${JSON.stringify(error)}`);
-      return null;
-    }
   }
 }

@@ -162,11 +162,11 @@ export class PartnerController extends State implements ScreenPage {
 
   /** Gives true once the session has moved. Until then the partner's own account is asked for nothing. */
   private async enterCustomer(accountId: string): Promise<boolean> {
-    const whenQuiet = this.queries.pause();
+    this.queries.pause();
     const enter = async () => {
       // Once the session has moved, there must be a screen to move to.
       await this.stage.load('app.dashboard');
-      await this.accountSwitch.enterCustomer(accountId, whenQuiet);
+      await this.accountSwitch.enterCustomer(accountId);
     };
     const hasMoved = (await this.messages.attempt('FETCHING_DATA', enter, 'CANNOT_FETCH_ERROR')) !== undefined;
     if (!hasMoved) this.queries.resume();
