@@ -177,7 +177,7 @@ describe('the header', () => {
     entry.resetFilterBtn = 'RESET_ALL';
     root.detectChanges();
     expect(buttons()).toBe('MENU RESET_ALL');
-    header().querySelector<HTMLElement>('.reset')!.click();
+    header().querySelector<HTMLElement>('.link')!.click();
     expect(screen.resetSortAndFilter).toHaveBeenCalledOnce();
   });
 });
