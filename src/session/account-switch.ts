@@ -7,7 +7,6 @@ import { SessionEnded } from '../reference/session-ended';
 import { DataAccess } from '../tenant/data-access';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
-import { isRecord } from '../tenant/tree/names';
 import { pathSegment } from '../tenant/tree/server-path';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
@@ -78,13 +77,9 @@ export class AccountSwitch {
     if (needsOtherBuild(version)) throw new Refused('CUSTOMER_ACCOUNT_HAS_DIFFERENT_SERVER_VERSION');
   }
 
-  /** The user as the customer's account knows them. */
+  /** The user as the customer's account knows them. That record names the partner's home, too: the way back leads there. */
   private async loadUser(tenantBaseUrl: string): Promise<void> {
-    const record = await this.loggedInUser.init(`${tenantBaseUrl}zpx${USER_CONFIG_URI}`);
-    if (!isRecord(record)) throw new Error('This is no user record');
-    // It names the partner's home, too: without that there would be no way back.
-    this.pexaData.getBaseApiUrlFromUserConfig(record);
-    localStorage.setItem(USER_CONFIG, JSON.stringify(record));
+    this.pexaData.storeUser(await this.loggedInUser.init(`${tenantBaseUrl}zpx${USER_CONFIG_URI}`));
   }
 
   private async moveTo(tenantId: string, tenantBaseUrl: string, loadUser?: () => Promise<void>): Promise<void> {

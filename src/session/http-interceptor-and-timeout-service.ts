@@ -45,8 +45,8 @@ export class HttpInterceptorAndTimeoutService {
   currentSession = 0;
   private readonly outcome = new Subject<HttpErrorResponse>();
   /**
-   * Ends the requests that a session has left, as if they were refused: until the former answer is there, a web view may keep
-   * the next session waiting that asks for the same.
+   * Ends the requests that are under way. Those that a session has left end as if they were refused: until the former answer is
+   * there, a web view may keep the next session waiting that asks for the same.
    */
   readonly cutOff = this.outcome.pipe(
     map((error): never => {

@@ -58,14 +58,10 @@ export class PexaData {
     return varTenantId !== '' && varTenantId !== this.tenantId && !this.transition.isAtPartnerHome();
   }
 
-  /**
-   * Turns to the home of the user whose record this is. Throws when the service has sent something else, such as a page;
-   * that error's message names "private_account_home_url".
-   */
+  /** Turns to the home of the user whose record this is. */
   userConfigResponseCallback(record: unknown): void {
-    if (!isRecord(record)) throw new Error('There is no private_account_home_url: this is no user record');
+    const baseUrl = this.storeUser(record);
     const { username } = record as UserHomes;
-    const baseUrl = this.getBaseApiUrlFromUserConfig(record);
     const tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
     if (username !== this.username) this.forgetUser();
     else if (tenantId !== this.tenantId) this.forgetLists();
@@ -74,7 +70,17 @@ export class PexaData {
     this.username = username;
     this.tenantId = tenantId;
     this.inflationConfig.setTenantBaseUrl(baseUrl);
+  }
+
+  /**
+   * Keeps the record of the user, and gives the address of their home. Throws when the service has sent something else, such as
+   * a page; that error's message names "private_account_home_url".
+   */
+  storeUser(record: unknown): string {
+    if (!isRecord(record)) throw new Error('There is no private_account_home_url: this is no user record');
+    const home = this.getBaseApiUrlFromUserConfig(record);
     localStorage.setItem(USER_CONFIG, JSON.stringify(record));
+    return home;
   }
 
   getBaseApiUrlFromUserConfig(record: object): string {

@@ -45,6 +45,6 @@ export class ApGroupOptionsController extends State<'app.add-network.manage-ap-g
   }
 
   protected async changeRadioBand(): Promise<void> {
-    this.options.radio = (await this.frame.chooseRadioBand(this.options.radio)) ?? this.options.radio;
+    this.options.radio = await this.frame.chooseRadioBand(this.options.radio);
   }
 }

@@ -70,7 +70,7 @@ export class ApGroupsSelectionController
 
   protected async changeAllApsRadio(): Promise<void> {
     const { choice } = this.frame;
-    choice.allApsRadio = (await this.frame.chooseRadioBand(choice.allApsRadio)) ?? choice.allApsRadio;
+    choice.allApsRadio = await this.frame.chooseRadioBand(choice.allApsRadio);
   }
 
   protected apGroupSelectionChangedCallback(id: string, isChecked: boolean): void {

@@ -10,7 +10,7 @@ import type { Phrase } from '../../../reference/text-key';
 import { ApChoice, type ApGroupOptions, VenueApGroupSelection } from '../../../rules/networks/ap-choice';
 import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from '../../../rules/networks/ap-groups-service';
 import { fromTree } from '../../../tenant/from-tree';
-import { PopupChoices } from '../../../ui/popup-choices/popup-choices';
+import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
 
 type RadioBand = ApGroupOptions['radio'];
 
@@ -25,6 +25,7 @@ export const RADIO_BANDS: Readonly<Record<RadioBand, Phrase>> = {
 export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> {
   private readonly apGroups = inject(ApGroupsService);
   private readonly messages = inject(MessageHandlingService);
+  private readonly popup = inject(ChoicePopup);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
@@ -63,12 +64,9 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     return this.allApsError() ? VenueApGroupSelection.APS_BY_GROUPS : this.choice.selection;
   }
 
-  chooseRadioBand(marked: RadioBand): Promise<RadioBand | undefined> {
+  chooseRadioBand(marked: RadioBand): Promise<RadioBand> {
     const choices = (['both', '2.4', '5'] as const).map((value) => ({ value, text: RADIO_BANDS[value] }));
-    return this.messages.showPopup({
-      title: 'RADIO_BANDS',
-      body: { component: PopupChoices, inputs: { name: 'RADIO_BANDS', choices, marked, closesPopup: true } },
-    });
+    return this.popup.choose('RADIO_BANDS', choices, marked);
   }
 
   async save(): Promise<void> {

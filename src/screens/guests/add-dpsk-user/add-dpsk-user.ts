@@ -20,7 +20,7 @@ import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
 import { IntegerInputController } from '../../../ui/integer-input/integer-input';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
-import { PopupChoices } from '../../../ui/popup-choices/popup-choices';
+import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
 import { NewDpskUser } from './new-dpsk-user';
 
 /** What the service says where the device has a passphrase already. */
@@ -52,6 +52,7 @@ export class AddDpskUserController extends State<'app.add-dpsk-user'> {
   private readonly messages = inject(MessageHandlingService);
   private readonly networks = inject(NetworkProfileModel);
   private readonly newUser = inject(NewDpskUser);
+  private readonly popup = inject(ChoicePopup);
   private readonly services = inject(WlanDpskModel);
 
   protected readonly dpskDropDownList = fromTree(() => {
@@ -83,12 +84,8 @@ export class AddDpskUserController extends State<'app.add-dpsk-user'> {
 
   protected async dpskNetworkListPopup(): Promise<void> {
     const choices = this.dpskDropDownList().map(({ name, value }) => ({ value, text: { plain: name } }));
-    const marked = this.selectedNetwork()?.value;
-    const chosen = await this.messages.showPopup<string>({
-      title: 'SELECT_NETWORK',
-      body: { component: PopupChoices, inputs: { name: 'SELECT_NETWORK', choices, marked, closesPopup: true } },
-    });
-    if (chosen) this.chosenNetwork.set(chosen);
+    const marked = this.selectedNetwork()?.value ?? '';
+    this.chosenNetwork.set(await this.popup.choose('SELECT_NETWORK', choices, marked));
   }
 
   protected canCreatePassphrase(): boolean {

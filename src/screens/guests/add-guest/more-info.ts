@@ -6,12 +6,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { NetworkProfileModel } from '../../../models/network-profile-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import type { Phrase, TextKey } from '../../../reference/text-key';
+import type { Phrase } from '../../../reference/text-key';
 import { TimeDuration } from '../../../reference/time-duration';
 import { accessAmountError, type NumberOfDevices } from '../../../rules/guests/guest-pass';
 import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
@@ -19,7 +18,8 @@ import { fromTree } from '../../../tenant/from-tree';
 import { FormMessage } from '../../../ui/form-message/form-message';
 import { IntegerInputController } from '../../../ui/integer-input/integer-input';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
-import { type PopupChoice, PopupChoices } from '../../../ui/popup-choices/popup-choices';
+import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
+import type { PopupChoice } from '../../../ui/popup-choices/popup-choices';
 import { AddGuestController } from './add-guest';
 
 const UNITS: readonly PopupChoice<TimeDuration>[] = [
@@ -52,8 +52,8 @@ export class AddGuestMoreInfoController extends State<'app.add-guest.more-info'>
   protected readonly guest = inject(AddGuestController);
   protected readonly transition = inject(TransitionService);
   protected readonly picture = inject(ImageSelectorHelper).getNetworkImageSrc({ type: 'wifi' });
-  private readonly messages = inject(MessageHandlingService);
   private readonly model = inject(NetworkProfileModel);
+  private readonly popup = inject(ChoicePopup);
   protected readonly networks = fromTree(() =>
     this.model.getSponsoredGuestWlans().map(({ wlanService }) => wlanService!),
   );
@@ -79,20 +79,14 @@ export class AddGuestMoreInfoController extends State<'app.add-guest.more-info'>
   protected async chooseUnit(): Promise<void> {
     const { guest } = this;
     const marked = guest.accessExpirationDaysSelected;
-    guest.accessExpirationDaysSelected = await this.choose('SELECT_TIME_UNITS', UNITS, marked);
+    guest.accessExpirationDaysSelected = await this.popup.choose('SELECT_TIME_UNITS', UNITS, marked);
   }
 
   protected async chooseNumberOfDevices(): Promise<void> {
     const { guest } = this;
     const choices = NUMBERS.map((value) => ({ value, text: wordOf(value) }));
     const marked = guest.numberOfDevicesThatSelected;
-    guest.numberOfDevicesThatSelected = await this.choose('SELECT_NUMBER_OF_DEVICES', choices, marked);
-  }
-
-  /** Gives the one that is marked when the popup is closed without a choice. */
-  private async choose<Value>(name: TextKey, choices: readonly PopupChoice<Value>[], marked: Value): Promise<Value> {
-    const body = { component: PopupChoices, inputs: { name, choices, marked, closesPopup: true } };
-    return (await this.messages.showPopup<Value>({ title: name, body })) ?? marked;
+    guest.numberOfDevicesThatSelected = await this.popup.choose('SELECT_NUMBER_OF_DEVICES', choices, marked);
   }
 }
 

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import type { TextKey } from '../../reference/text-key';
+import { type PopupChoice, PopupChoices } from './popup-choices';
+
+/** Lets the user choose one of a few things in a popup, which ends with the choice. */
+@Injectable({ providedIn: 'root' })
+export class ChoicePopup {
+  private readonly messages = inject(MessageHandlingService);
+
+  /** Gives the one that is marked when the popup is closed without a choice. */
+  async choose<Value>(name: TextKey, choices: readonly PopupChoice<Value>[], marked: Value): Promise<Value> {
+    const body = { component: PopupChoices, inputs: { name, choices, marked, closesPopup: true } };
+    return (await this.messages.showPopup<Value>({ title: name, body })) ?? marked;
+  }
+}
