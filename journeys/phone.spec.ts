@@ -57,3 +57,24 @@ test('push messages are on while the service knows the phone, whatever became of
   }
   expect(await steer('DELETE', 'faults')).toEqual({ unused: [] });
 });
+
+test('a phone scans the serial number of an AP', async ({ page }) => {
+  const phone = await signInOnPhone(page);
+  await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+  phone.hasScanner = false;
+  phone.barCode = '02005E10002E';
+  await button(page, 'Scan Serial Number').click();
+  await expect(page.getByText('Serial Number not valid')).toBeVisible();
+  phone.barCode = ' 501700001046 ';
+  await button(page, 'Rescan').click();
+  await expect(page.getByRole('textbox')).toHaveValue('5017-0000-1046');
+
+  phone.camera = 'denied';
+  await button(page, 'Scan Serial Number').click();
+  await expect(page.getByText('Please enable Camera permission')).toBeVisible();
+  await button(page, 'OK').click();
+  await expect(popup(page)).toHaveText(['Scan unsuccessful OK']);
+  await sayOk(page);
+  await expect(page.getByRole('textbox')).toHaveValue('');
+});

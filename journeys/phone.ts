@@ -17,6 +17,12 @@ export class Phone {
   pushToken?: string = 'push-token';
   /** A data URL; without one the user cancels. */
   picture?: string;
+  /** What the next scan reads. Without one the user cancels. */
+  barCode?: string;
+  /** Whether the app may use the camera. */
+  camera: 'granted' | 'denied' = 'granted';
+  /** Android fetches its scanner when it is first needed. */
+  hasScanner = true;
   /** The Wi-Fi network, as the phone writes it. */
   ssid = 'Hotel Office';
   /** Whether the app may know the network's name. Who is asked says yes. */
@@ -29,6 +35,17 @@ export class Phone {
     'App.getInfo': () => ({ version: '2.4.0' }),
     'AppLauncher.openUrl': () => ({ completed: true }),
     'Badge.clear': nothing,
+    'BarcodeScanner.checkPermissions': () => ({ camera: this.camera }),
+    'BarcodeScanner.installGoogleBarcodeScannerModule': () => {
+      this.hasScanner = true;
+      void this.tell('BarcodeScanner.googleBarcodeScannerModuleInstallProgress', { state: 4 });
+    },
+    'BarcodeScanner.isGoogleBarcodeScannerModuleAvailable': () => ({ available: this.hasScanner }),
+    'BarcodeScanner.scan': () => {
+      if (this.camera === 'denied') throw new Refusal('No capture device available.');
+      if (this.barCode === undefined) throw new Refusal('scan canceled.');
+      return { barcodes: [{ rawValue: this.barCode }] };
+    },
     'BiometricAuthNative.checkBiometry': () => ({ isAvailable: this.fingerprint !== 'none' }),
     'BiometricAuthNative.internalAuthenticate': () => {
       if (this.fingerprint === 'cancelled') throw new Refusal('Cancel', 'userCancel');

@@ -196,23 +196,43 @@ export const screens = {
     params: { isEditMode: optional<boolean>(), apId: optional<string>() },
     abstract: true,
     header: 'flow',
-    load: frame,
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/add-access-points').then((m) => m.AddAccessPointsController),
   },
-  'app.add-access-point.details': { url: '/details/:venueId', keep: false, wayBack: 'closed', load: notBuilt },
+  'app.add-access-point.details': {
+    url: '/details/:venueId',
+    keep: false,
+    wayBack: 'closed',
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/details').then((m) => m.AddAccessPointDetailsController),
+  },
   'app.add-access-point.manual-entering': {
     url: '/manual-entering/:id',
     keep: false,
     wayBack: 'closedAfterClosed',
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/manual-entering').then((m) => m.AddAccessPointManualEnteringController),
   },
-  'app.add-access-point.edit-failed-ap': { url: '/edit-failed-ap/apId', keep: false, load: notBuilt },
+  'app.add-access-point.edit-failed-ap': {
+    url: '/edit-failed-ap/apId',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/edit-failed-ap').then((m) => m.AddAccessPointEditFailedApController),
+  },
   'app.add-access-point.venue-list': {
     url: '/venue-list',
     params: { fromRightMenu: optional<boolean>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/venue-list').then((m) => m.VenueListToAddAccessPointController),
   },
-  'app.add-access-point.success': { url: '/success/:apId/:venueId', keep: false, header: 'title', load: notBuilt },
+  'app.add-access-point.success': {
+    url: '/success/:apId/:venueId',
+    keep: false,
+    header: 'title',
+    load: (): LoadedPage =>
+      import('../screens/aps/add-access-point/success').then((m) => m.AddAccessPointSuccessController),
+  },
   'app.list-floorplans': { url: '/list-floorplans/:venueId/:apId', keep: false, load: notBuilt },
   'app.settings': {
     url: '/settings',

@@ -74,7 +74,7 @@ describe('the header', () => {
     ['app.sort-and-filter', 'BACK'],
     ['app.feedback', 'BACK CLOSE'],
     ['app.add-dpsk-user', 'BACK CLOSE'],
-    ['app.add-access-point.details', 'BACK CLOSE'],
+    ['app.add-access-point.details', 'CLOSE'],
     ['app.add-access-point.success', 'BACK'],
     ['app.add-network.summary', 'BACK CLOSE'],
     ['app.add-network.terms-and-conditions', 'BACK'],

@@ -52,6 +52,7 @@ describe('MessageHandlingService', () => {
       ['an empty list', { buttons: [] }, ['OK solid']],
       ['one', { buttons: [{ text: 'SAVE' }] }, ['SAVE solid']],
       ['one that cancels', { buttons: [{ text: 'CANCEL' }] }, ['CANCEL outline']],
+      ['one that aborts', { buttons: [{ text: 'ABORT' }] }, ['ABORT outline']],
       ['two', { buttons: [{ text: 'CANCEL' }, { text: 'YES' }] }, ['CANCEL outline', 'YES solid']],
       [
         'two of a deletion',

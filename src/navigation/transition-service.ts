@@ -105,6 +105,16 @@ export class TransitionService {
     else void this.move(stateName, stateParams, options);
   }
 
+  /**
+   * For the screen that has locked navigation and lets this move through: the lock ends with the screen, and stays where the
+   * next one can't be loaded.
+   */
+  stateGoThroughLock(...move: Parameters<TransitionService['stateGo']>): void {
+    this.canTransit = true;
+    this.stateGo(...move);
+    this.canTransit = false;
+  }
+
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
     if (backCount < -1) {
       void this.stepBack(-backCount);
@@ -116,7 +126,7 @@ export class TransitionService {
       this.leaveApp();
       return;
     }
-    if (!current || !back || this.isWayBackClosed(current, back)) return;
+    if (!current || !back || this.isWayBackClosed()) return;
     if (back.stateName === SEARCH) back.stateParams['backToSearch'] = true;
     const isHome = back.stateName === HOME;
     this.stateGo(back.stateName, back.stateParams, {
@@ -167,6 +177,13 @@ export class TransitionService {
   viewBehind(): View | undefined {
     const { current, back } = this.history;
     return isInShell(current?.stateName) && !isInShell(back?.stateName) ? undefined : back;
+  }
+
+  /** While something is added, some steps have no way back. */
+  isWayBackClosed(): boolean {
+    const { current, back } = this.history;
+    const isClosed = (view?: View) => this.wayBack(view) === 'closed' && !view?.stateParams['isEditMode'];
+    return isClosed(current) || (this.wayBack(current) === 'closedAfterClosed' && isClosed(back));
   }
 
   /** On the partner's home, and on what was opened from there, nobody is at work in an account yet. */
@@ -250,12 +267,6 @@ export class TransitionService {
     return Object.fromEntries(names.map((name) => [name, current.stateParams[name]]));
   }
 
-  /** While something is added, some steps have no way back. */
-  private isWayBackClosed(current: View, back: View): boolean {
-    const isClosed = (view: View) => this.wayBack(view) === 'closed' && !view.stateParams['isEditMode'];
-    return isClosed(current) || (this.wayBack(current) === 'closedAfterClosed' && isClosed(back));
-  }
-
   private isLeftOut(back: View | undefined, current: View): boolean {
     if (!back) return false;
     const isOfTabs = ['tab', 'fromTab'].includes(this.wayBack(back) ?? '');
@@ -263,8 +274,8 @@ export class TransitionService {
     return takesItsPlace || this.wayBack(back) === 'leftOut';
   }
 
-  private wayBack({ stateName }: View): WayBack | undefined {
-    return columnOf(this.table, 'wayBack', stateName);
+  private wayBack(view?: View): WayBack | undefined {
+    return view && columnOf(this.table, 'wayBack', view.stateName);
   }
 
   private leaveApp(): void {

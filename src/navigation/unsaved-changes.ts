@@ -16,15 +16,14 @@ export class UnsavedChanges {
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
 
-  /** `areLost` is told where the user wants to go: another step of the same flow may well keep the changes. */
-  askBeforeLeaving(areLost: (next: ScreenName) => boolean): void {
+  /**
+   * `areLost` is told where the user wants to go: another step of the same flow may well keep the changes. `mayBeDiscarded` asks
+   * in the screen's own words.
+   */
+  askBeforeLeaving(areLost: (next: ScreenName) => boolean, mayBeDiscarded = () => this.mayBeDiscarded()): void {
     const { transition } = this;
     const leave = async (...move: Parameters<TransitionService['stateGo']>) => {
-      if (areLost(move[0]) && !(await this.mayBeDiscarded())) return;
-      // The screen is left once the next one is loaded, and that may fail.
-      transition.canTransit = true;
-      transition.stateGo(...move);
-      transition.canTransit = false;
+      if (!areLost(move[0]) || (await mayBeDiscarded())) transition.stateGoThroughLock(...move);
     };
     transition.canTransit = false;
     transition.confirmPopUpCallBack = (...move) => void leave(...move);

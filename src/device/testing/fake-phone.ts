@@ -1,6 +1,7 @@
 import type { Provider } from '@angular/core';
 import { AppBadge } from '../app-badge';
 import { AppControl } from '../app-control';
+import { BarcodeScanner, type Scan } from '../barcode-scanner';
 import { BiometricPrompt } from '../biometric-prompt';
 import { Camera } from '../camera';
 import { Clipboard } from '../clipboard';
@@ -31,6 +32,7 @@ export class FakePhone {
   pushToken?: string = 'push-token';
   /** A data URL; without one the user cancels. */
   picture?: string;
+  scan: Scan = 'cancelled';
   /** The Wi-Fi network, as the phone writes it. Without one it tells none. */
   ssid?: string;
   /** Without one the phone can't tell it. */
@@ -79,6 +81,11 @@ export class FakePhone {
         exit: () => (ask('exit'), true),
         getVersion: async () => this.version,
         onResumed: listen('resumed'),
+      }),
+      provide(BarcodeScanner, {
+        isPresent: true,
+        prepare: async () => ask('prepare scanner'),
+        scan: async () => this.scan,
       }),
       provide(BiometricPrompt, {
         isAvailable: async () => this.fingerprint !== 'none',

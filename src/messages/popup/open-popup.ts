@@ -25,12 +25,14 @@ export interface PopupOptions<Result> {
   title?: Phrase;
   /** What screen readers call a popup without a title whose body is no phrase. */
   name?: Phrase;
-  /** One button confirms unless it is "CANCEL"; of several the second confirms. Without any there is "OK". */
+  /** One button confirms unless it is "CANCEL" or "ABORT"; of several the second confirms. Without any there is "OK". */
   buttons?: PopupButton<Result>[];
   /** Shows the popup also while `shouldShowPopups` is off. */
   forceShow?: boolean;
   /** Only a button closes the popup, and neither a tap beside it nor the back key: what it tells is told once. */
   needsButton?: boolean;
+  /** Tells how far something is: the body closes the popup at its end. Until then only a button does, if there is one. */
+  endsByItself?: boolean;
   /** The confirming button deletes something. */
   danger?: boolean;
 }

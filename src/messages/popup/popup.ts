@@ -3,10 +3,13 @@ import { Component, inject, Injector, runInInjectionContext, TemplateRef } from 
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
+import type { TextKey } from '../../reference/text-key';
 import type { InputBlock } from '../input-block';
 import { Texts } from '../texts';
 import { TranslatePipe } from '../translate-pipe';
-import { KEEP_OPEN, OpenPopup, phraseOf, type PopupButton } from './open-popup';
+import { KEEP_OPEN, OpenPopup, phraseOf, type PopupButton, type PopupOptions } from './open-popup';
+
+const STOPPING: TextKey[] = ['CANCEL', 'ABORT'];
 
 @Component({
   selector: 'app-popup',
@@ -20,10 +23,8 @@ export class Popup {
   protected readonly template = this.options.body instanceof TemplateRef ? this.options.body : undefined;
   protected readonly content =
     typeof this.options.body === 'object' && 'component' in this.options.body ? this.options.body : undefined;
-  protected readonly buttons: PopupButton<unknown>[] = this.options.buttons?.length
-    ? this.options.buttons
-    : [{ text: 'OK' }];
-  protected readonly confirming = this.buttons[1] ?? this.buttons.find(({ text }) => text !== 'CANCEL');
+  protected readonly buttons = buttonsOf(this.options);
+  protected readonly confirming = this.buttons[1] ?? this.buttons.find(({ text }) => !STOPPING.includes(text));
 
   protected choose(button: PopupButton<unknown>): void {
     const result = button.handler?.();
@@ -31,16 +32,20 @@ export class Popup {
   }
 }
 
+function buttonsOf({ buttons = [], endsByItself }: PopupOptions<unknown>): PopupButton<unknown>[] {
+  return buttons.length > 0 || endsByItself ? buttons : [{ text: 'OK' }];
+}
+
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
-  const { body, danger, needsButton, title } = popup.options;
+  const { body, danger, endsByItself, needsButton, title } = popup.options;
   const name = title ?? popup.options.name ?? phraseOf(body);
   // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
   const modals = runInInjectionContext(injector, () => new ModalController());
   const modal = await modals.create({
     component: Popup,
     injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
-    backdropDismiss: !needsButton,
+    backdropDismiss: !needsButton && !endsByItself,
     cssClass: danger ? ['popup', 'danger'] : 'popup',
     htmlAttributes: name ? { 'aria-label': injector.get(Texts).translate(name) } : {},
   });

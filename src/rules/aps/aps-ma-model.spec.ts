@@ -33,6 +33,40 @@ it('turns listed APs into those of the tenant', async () => {
   expect(aps.getApsFromTenant(undefined, 5)).toEqual([]);
 });
 
+describe('a new AP', () => {
+  const HALL = 'Main_Hall_v01';
+  const lostAnswer = { drop: true, apply: true };
+
+  it('stands in the tenant at once, with the settings of its venue', async () => {
+    const { aps, service } = await openAps();
+    await service.control('DELETE', 'requests');
+    await aps.addAp(HALL, 'AP-2', '501729001046');
+    expect(aps.getByVenue(HALL)).toContain(aps.getOne('501729001046'));
+    const { requests } = await service.control<{ requests: { body: { ap: object } }[] }>('GET', 'requests?method=POST');
+    const [{ body }] = requests as [(typeof requests)[0]];
+    expect(body.ap).toMatchObject({
+      'serial-number': '501729001046',
+      'provisioning-data': { name: 'AP-2' },
+      type: 'lte',
+    });
+    expect(JSON.stringify(body)).not.toMatch(/radio|description/);
+  });
+
+  it.each<[string, fault: object, name: string, serialNumber: string, isAdded: boolean]>([
+    ['its creation is not answered', lostAnswer, 'AP-2', '501700001046', true],
+    ['an earlier try was', { path: 'nothing' }, 'AP-1', '501700001011', true],
+    ['the number is that of another AP here', { path: 'nothing' }, 'AP-2', '501700001011', false],
+    ['the number belongs to another tenant', { path: 'nothing' }, 'AP-1', '501700002001', false],
+    ['nobody can tell', { status: 500 }, 'AP-2', '501700001046', false],
+  ])('is there, or is refused, when %s', async (_, fault, name, serialNumber, isAdded) => {
+    const { aps, service } = await openAps();
+    await service.control('POST', 'faults', { method: 'POST', path: 'aps$', ...fault });
+    const [outcome] = await Promise.allSettled([aps.addAp(HALL, name, serialNumber)]);
+    expect(outcome.status).toBe(isAdded ? 'fulfilled' : 'rejected');
+    expect(aps.getOne(serialNumber)?.provisioningData?.name === name).toBe(isAdded);
+  });
+});
+
 describe('an AP of a group', () => {
   const OFFICE_1 = '501700001008';
   const OFFICES = 'Offices_g02';

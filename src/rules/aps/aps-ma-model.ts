@@ -3,6 +3,7 @@ import { ApGroupsModel } from '../../models/ap-groups-model';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
 import { RequestFailed } from '../../reference/request-failed';
+import { SessionEnded } from '../../reference/session-ended';
 import { unlessMade } from '../../reference/unless-made';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
@@ -42,6 +43,43 @@ export class ApsMaModel extends ApsModel {
       const ap = await this.getOneByPage(serialNumber).catch(() => undefined);
       return ap?.states.statusCode === REBOOTING;
     });
+  }
+
+  /** Adds an AP to a venue. What the service has of it already was made by an earlier try, whose answer was lost. */
+  async addAp(venueId: string, name: string, serialNumber: string): Promise<void> {
+    const ap = Object.assign(this.create(venueId), {
+      serialNumber,
+      provisioningData: { name },
+      tag: [],
+      type: this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI,
+    });
+    // Its radios are set as the venue says, and nobody has described it yet.
+    delete ap.apRadioCustomization;
+    delete ap.metadata?.description;
+    const isMade = () => this.isAdded(venueId, name, serialNumber);
+    await unlessMade(ap.submit({ shallRefreshData: false }), isMade);
+  }
+
+  /** Whether the service has an AP of this name and number at the venue. Then the tenant in memory has it, too. */
+  async isAdded(venueId: string, name: string, serialNumber: string): Promise<boolean> {
+    try {
+      const put = await this.venues.getOne(venueId)?.aps.ap.reread(serialNumber);
+      put?.();
+    } catch (error) {
+      if (error instanceof SessionEnded) throw error;
+      return false;
+    }
+    this.store.enrich();
+    const ap = this.getOne(serialNumber);
+    return ap?.venue.name === venueId && ap.provisioningData?.name === name;
+  }
+
+  /** Gives an AP another name and description. All else stays as it is. */
+  async editAp(serialNumber: string, name: string, description: string): Promise<void> {
+    const ap = this.getOne(serialNumber)!.cloneForUpdate();
+    ap.provisioningData = { ...ap.provisioningData, name };
+    ap.metadata = { ...ap.metadata, description };
+    await ap.submit({ shallRefreshData: false });
   }
 
   /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */

@@ -1,11 +1,6 @@
 import type { NetworkDocument, Tenant } from '../tree/tenant-tree';
+import type { EntityList } from '../tree/tree-types';
 import type { Data } from './entity-model';
-
-/** What the engine lets every list of entities do. */
-interface Rereadable {
-  /** Asks for an entity that was changed. The result puts it into the tree, unless that has something newer by then. */
-  reread(name: string): Promise<() => void>;
-}
 
 /** The lists whose entities make up a network, in the document that saves it as in the tree. */
 const LISTS: ((holder: NetworkDocument) => readonly { name: string }[] | undefined)[] = [
@@ -23,7 +18,7 @@ const LISTS: ((holder: NetworkDocument) => readonly { name: string }[] | undefin
 export async function followNetwork(tenant: Tenant, document: Data): Promise<void> {
   const puts = await Promise.all(
     LISTS.flatMap((listOf) => {
-      const list = listOf(tenant as Tenant & NetworkDocument) as unknown as Rereadable;
+      const list = listOf(tenant as Tenant & NetworkDocument) as unknown as EntityList<unknown, never>;
       return (listOf(document) ?? []).map(({ name }) => list.reread(name));
     }),
   );

@@ -78,6 +78,8 @@ export interface EntityList<Item, Kind extends EntityKind> extends TreeList<Item
   create(existing?: Partial<Attributes<Kind>>): Edit<Edited<Kind>>;
   /** The entity of this key as the service has it now, and this list. The tree stays as it is. */
   get(id: string): Promise<[entity: EntityRecords[Kind], list: this]>;
+  /** Asks for an entity that was changed. The result puts it into the tree, unless that has something newer by then. */
+  reread(id: string): Promise<() => void>;
 }
 
 /** Entities that are no more than their record, and the list of them. */

@@ -1,6 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { afterNextRender, Component, contentChild, inject, Injector, input, output, TemplateRef } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { IconButton } from '../icon-button/icon-button';
 import { ignoreTaps } from '../ignore-taps-below/ignore-taps-below';
 import { ListRow } from '../list-card-view/list-row';
 import { NextRows } from '../next-rows/next-rows';
@@ -12,7 +14,7 @@ import { RowBody } from './row-body';
  */
 @Component({
   selector: 'app-accordion-list-card-view',
-  imports: [IonIcon, NextRows, NgTemplateOutlet],
+  imports: [IconButton, IonIcon, NextRows, NgTemplateOutlet, TranslatePipe],
   templateUrl: './accordion-list-card-view.html',
   styleUrl: './accordion-list-card-view.css',
   host: { class: 'card', style: 'display: block' },
@@ -20,6 +22,9 @@ import { RowBody } from './row-body';
 export class AccordionListCardViewController<Item> {
   /** A row stays open as long as its item is the same object. */
   readonly listItems = input.required<readonly Item[]>();
+  /** For items that can be removed: what they are called. Their rows end in a trash icon. */
+  readonly nameOfRemovable = input<(item: Item) => string>();
+  readonly removeItemCallback = output<Item>();
   /** A row was opened or closed. */
   readonly itemClickCallback = output<Item>();
 

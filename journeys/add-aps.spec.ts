@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { button, ERROR, popup, sayOk } from './on-screen';
+import { expect, test } from './simulator';
+
+const SERIAL_EXISTS =
+  'The serial you entered has already been used. Please make sure you entered the number correctly or use a different valid number.';
+const SLOW = { method: 'POST', path: 'aps$', delay: 3000 };
+
+const title = (page: Page) => page.locator('ion-title');
+const serialNumber = (page: Page) => page.getByRole('textbox', { name: 'Enter Serial Number' });
+
+async function addToMainHall(page: Page): Promise<void> {
+  await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+}
+
+/** The field has the focus on entry, and Enter goes on. */
+async function enter(page: Page, digits: string, name: string): Promise<void> {
+  await expect(serialNumber(page)).toBeFocused();
+  await page.keyboard.type(digits);
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('AP Name')).toHaveValue(name);
+}
+
+async function enterThree(page: Page, ...serialNumbers: string[]): Promise<void> {
+  for (const [index, name] of ['AP-2', 'AP-4', 'AP-5'].entries()) {
+    if (index) await button(page, 'Add Another Access Point').click();
+    await enter(page, serialNumbers[index]!, name);
+  }
+}
+
+test('hangs up one AP', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await addToMainHall(page);
+  await expect(serialNumber(page)).toBeFocused();
+  await page.keyboard.type('50170000104');
+  await expect(serialNumber(page)).toHaveValue('5017-0000-104_');
+  await expect(button(page, 'Next')).toBeDisabled();
+  await page.keyboard.type('6');
+  await button(page, 'Next').click();
+  await expect(page.getByLabel('AP Name')).toHaveValue('AP-2');
+
+  await steer('POST', 'faults', SLOW);
+  await button(page, 'Create Access Point').click();
+  await expect(popup(page)).toHaveText(/^Creating Access Point\s*0%$/);
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await expect(popup(page)).toBeVisible();
+  await expect(page.getByText('Access Point AP-2 Added')).toBeVisible();
+  await expect(button(page, 'Add AP to Floor Plan')).toBeVisible();
+  await button(page, 'Finish').click();
+  await expect(title(page)).toHaveText('Main Hall');
+  await expect(button(page, '13 APs')).toBeVisible();
+});
+
+test('adds three APs at once, and mends the one that fails', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await addToMainHall(page);
+  await enterThree(page, '501700001046', '501700002001', '501700001048');
+  await steer('POST', 'faults', SLOW);
+  await button(page, 'Create 3 Access Points').click();
+  await expect(popup(page)).toContainText('50%');
+  await expect(popup(page)).toContainText(/Processed\s*2 of 3\s*Created\s*1\s*Failed\s*1/);
+
+  await expect(page.getByText('2 Created Successfully')).toBeVisible();
+  await expect(page.getByText('1 Failed To Create')).toBeVisible();
+  await expect(page.getByText(SERIAL_EXISTS)).toBeVisible();
+  await page.getByText('5017-0000-2001').click();
+  await page.getByRole('textbox', { name: 'Serial Number' }).fill('501700001047');
+  await button(page, 'Retry To Create').click();
+  await expect(page.getByText('3 Created Successfully')).toBeVisible();
+  await expect(page.getByText('Failed To Create')).toHaveCount(0);
+  await button(page, 'Finish').click();
+  await expect(title(page)).toHaveText('Main Hall');
+});
+
+test('aborts, and loses nothing by a tap on the X', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await addToMainHall(page);
+  await enterThree(page, '501700001046', '501700001047', '501700001048');
+  await button(page, 'Close').click();
+  await button(popup(page), 'Cancel').click();
+  await button(page, 'Remove AP-4').click();
+  await button(page, 'Add Another Access Point').click();
+  await enter(page, '501700001049', 'AP-4');
+  await button(page, 'Add Another Access Point').click();
+  await enter(page, '501700001050', 'AP-6');
+
+  await steer('POST', 'faults', { ...SLOW, delay: 5000 });
+  await button(page, 'Create 4 Access Points').click();
+  await button(popup(page), 'Abort').click();
+  await expect(page.getByText('Abort Access Point creation?')).toBeVisible();
+  await button(popup(page), 'OK').click();
+  await expect(page.locator('app-busy-overlay')).toContainText('Aborting');
+  await expect(page.getByText('3 Created Successfully')).toBeVisible();
+  await button(page, 'Back').click();
+
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+  await enter(page, '501700001050', 'AP-6');
+  await button(page, 'Create Access Point').click();
+  await expect(page.getByText('Access Point AP-6 Added')).toBeVisible();
+});
+
+test('renames an AP', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();
+  await button(page, 'Edit AP').click();
+  await page.getByLabel('AP Name').fill('Front Desk');
+  await steer('POST', 'faults', { method: 'PUT', path: 'aps/ap/', status: 500 });
+  await button(page, 'Save').click();
+  await expect(popup(page)).toContainText(ERROR);
+  await sayOk(page);
+  await expect(page.getByLabel('AP Name')).toHaveValue('Front Desk');
+  await button(page, 'Save').click();
+  await expect(title(page)).toHaveText('Front Desk');
+  await button(page, 'Back').click();
+  await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
+  await expect(page.locator('app-aps-list')).toContainText('Front Desk');
+});

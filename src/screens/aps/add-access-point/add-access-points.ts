@@ -1,0 +1,138 @@
+import { Component, inject } from '@angular/core';
+import { BarcodeScanner } from '../../../device/barcode-scanner';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import type { Clickable } from '../../../navigation/clickable';
+import type { ScreenName } from '../../../navigation/screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { UnsavedChanges } from '../../../navigation/unsaved-changes';
+import { ViewSlot } from '../../../navigation/view-slot';
+import { AddedApStatus } from '../../../reference/added-ap-status';
+import type { Phrase, TextKey } from '../../../reference/text-key';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { type NewAp, NewAps } from '../../../rules/aps/new-aps';
+import { isSerialNumberValid } from '../../../rules/aps/serial-number';
+import { AnalyticsService } from '../../../session/analytics-service';
+import { CreationPopups } from './creation-popups';
+import { NotASerialNumber } from './not-a-serial-number';
+
+type AddingStep = 'app.add-access-point.manual-entering' | 'app.add-access-point.success';
+
+const STEPS = 'app.add-access-point.';
+
+/** The frame in which the user adds APs to a venue. It holds what was entered, reads bar codes, and has the APs created. */
+@Component({ selector: 'app-add-access-points', imports: [ViewSlot], template: '<app-view-slot />' })
+export class AddAccessPointsController extends State<'app.add-access-point'> implements Clickable<AddingStep> {
+  private readonly analytics = inject(AnalyticsService);
+  private readonly aps = inject(ApsMaModel);
+  private readonly creation = inject(CreationPopups);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly scanner = inject(BarcodeScanner);
+  private readonly transition = inject(TransitionService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
+
+  readonly newAps = new NewAps(this.aps);
+  readonly canScan = this.scanner.isPresent;
+
+  constructor() {
+    super();
+    // Who has no connection in the meantime still sees what has become of the APs.
+    this.transition.loadAhead(['app.add-access-point.success', 'app.add-access-point.edit-failed-ap']);
+  }
+
+  /** For the steps on which the X would lose the APs that are collected. */
+  askBeforeLeaving(): void {
+    const areLost = (next: ScreenName) => this.newAps.listOfAps.size > 0 && !next.startsWith(STEPS);
+    this.unsavedChanges.askBeforeLeaving(areLost, () => this.mayBeDiscarded());
+  }
+
+  async mayBeDiscarded(): Promise<boolean> {
+    const answer = await this.messages.showPopup({
+      title: 'DISCARD_CHANGES',
+      body: 'DISCARD_CHANGES_DESC',
+      buttons: [{ text: 'CANCEL' }, { text: 'DISCARD', handler: () => true }],
+    });
+    return answer === true;
+  }
+
+  /** Puts the AP at hand on the list, and goes on to the next one or has all of them created. */
+  click(stateName: AddingStep): void {
+    const { newAps } = this;
+    const problem = newAps.addNewApToList();
+    if (problem) {
+      this.tell(problem);
+      return;
+    }
+    const { apSerialNumber: apId, venueId } = newAps;
+    if (stateName === 'app.add-access-point.success') {
+      void this.create(newAps.listOfAps, () => this.transition.stateGo(stateName, { apId, venueId }));
+    } else {
+      newAps.clearSerialNumberAndApNameVars();
+      this.transition.stateGo(stateName, { id: venueId, apId });
+    }
+  }
+
+  /** Tries again to create the failed AP of this name, with the name and the serial number at hand. */
+  async retry(formerName: string, then: () => void): Promise<void> {
+    const { newAps } = this;
+    const { apName, apSerialNumber, venueId } = newAps;
+    // The former try may have made it, and only its answer was lost.
+    const look = () => this.aps.isAdded(venueId, apName, apSerialNumber);
+    const found = await this.messages.attempt(creating(1), look);
+    if (!found) return;
+    const problem = found.result ? undefined : newAps.problemOfFailedAp(formerName);
+    if (problem) {
+      this.tell(problem);
+      return;
+    }
+    const ap = newAps.updateFailedApDetails(formerName);
+    if (found.result) {
+      ap.status = AddedApStatus.SUCCESS;
+      then();
+    } else {
+      await this.create(new Map([[apName, ap]]), then);
+    }
+  }
+
+  async scanBarcode(): Promise<void> {
+    const { newAps } = this;
+    this.analytics.trackView('Scan Serial Number of AP');
+    newAps.apSerialNumber = '';
+    const prepare = () => this.scanner.prepare();
+    if (!(await this.messages.attempt('PREPARING_SCANNER', prepare, 'SCAN_UNSUCCESSFUL'))) return;
+    const scan = await this.scanner.scan();
+    if (scan === 'cancelled' || scan === 'already running') return;
+    if (scan === 'not allowed' || scan === 'failed') {
+      if (scan === 'not allowed')
+        await this.messages.showPopup({ body: 'PLEASE_ENABLE_CAMERA_PERMISSION_IN_THE_APP_SETTINGS_TO_CONTINUE' });
+      this.tell('SCAN_UNSUCCESSFUL');
+      return;
+    }
+    const serialNumber = scan.code.trim();
+    if (isSerialNumberValid(serialNumber)) newAps.apSerialNumber = serialNumber;
+    else if (await this.isRescanWanted()) await this.scanBarcode();
+  }
+
+  tell(problem: TextKey): void {
+    void this.messages.showPopup({ body: problem });
+  }
+
+  private async create(aps: ReadonlyMap<string, NewAp>, then: () => void): Promise<void> {
+    const { venueId } = this.newAps;
+    const create = (name: string, { serialNumber }: NewAp) => this.aps.addAp(venueId, name, serialNumber);
+    if (await this.creation.follow(creating(aps.size), aps, create)) then();
+  }
+
+  private async isRescanWanted(): Promise<boolean> {
+    const answer = await this.messages.showPopup({
+      title: 'SERIAL_NUMBER_NOT_VALID',
+      body: { component: NotASerialNumber },
+      buttons: [{ text: 'RESCAN', handler: () => true }, { text: 'ENTER_MANUALLY' }],
+    });
+    return answer === true;
+  }
+}
+
+function creating(apsCountToCreate: number): Phrase {
+  return { key: 'CREATING_ACCESS_POINTS_POPUP_TITLE', values: { apsCountToCreate } };
+}

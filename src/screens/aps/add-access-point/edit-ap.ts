@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { AddedApStatus } from '../../../reference/added-ap-status';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { isApNameValid, type NewAp } from '../../../rules/aps/new-aps';
+import { FieldLabel } from '../../../ui/field-label/field-label';
+import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
+import { AddAccessPointsController } from './add-access-points';
+import { CreationPopups } from './creation-popups';
+
+/** The form of an AP that the tenant has: its name and its description. */
+@Component({
+  selector: 'app-edit-ap',
+  imports: [FieldLabel, FormsModule, IonButton, IonContent, IonInput, IonTextarea, KeyboardHelper, TranslatePipe],
+  styles: ':host { display: contents; }',
+  templateUrl: './edit-ap.html',
+})
+export class EditAp extends State<'app.add-access-point.details'> {
+  protected readonly isApNameValid = isApNameValid;
+  protected readonly maxLetters = 64;
+  private readonly aps = inject(ApsMaModel);
+  private readonly creation = inject(CreationPopups);
+  private readonly flow = inject(AddAccessPointsController);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+  private readonly serialNumber = this.view.stateParams.apId ?? '';
+  private readonly ap = entityOfScreen(() => this.aps.getOne(this.serialNumber));
+
+  protected apName = this.ap()?.provisioningData?.name ?? '';
+  protected apDescription = this.ap()?.metadata.description ?? '';
+
+  protected async cancelEditMode(): Promise<void> {
+    if (await this.flow.mayBeDiscarded()) this.transition.goBack();
+  }
+
+  protected async saveEditMode(): Promise<void> {
+    const { apName, serialNumber } = this;
+    if (this.isNameAlreadyInVenue()) {
+      this.flow.tell('THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE');
+      return;
+    }
+    const ap: NewAp = { serialNumber, status: AddedApStatus.PENDING, shouldRetry: false };
+    const save = () => this.aps.editAp(serialNumber, apName, this.apDescription);
+    if (!(await this.creation.follow('EDITING_ACCESS_POINT', new Map([[apName, ap]]), save))) return;
+    if (ap.status === AddedApStatus.SUCCESS) this.transition.goBack();
+    else this.flow.tell('ERROR');
+  }
+
+  /** A name that differs in its capitals alone is taken by the AP itself. */
+  private isNameAlreadyInVenue(): boolean {
+    const { provisioningData, venue } = this.ap()!;
+    const isUnchanged = this.apName === provisioningData?.name;
+    return !isUnchanged && this.aps.doesAPNameExistInVenueActiveApsList(venue.name, this.apName);
+  }
+}
