@@ -255,6 +255,14 @@ const seeHeron = (place: number, text: string) => async (page: Page) => {
 };
 const viewHeron = (page: Page) => button(page.locator('app-account-details'), 'View all details').click();
 
+const openNewAp = async (page: Page): Promise<void> => {
+  await openVenue(page);
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+  await expect(page.getByLabel('Enter Serial Number')).toBeFocused();
+  await page.keyboard.type('501700001046');
+  await button(page, 'Next').click();
+};
+
 const requests: Request[] = [
   {
     name: 'the tenant, when it is loaded by itself',
@@ -406,6 +414,48 @@ const requests: Request[] = [
       await expect(page.locator('app-dashboard')).toContainText('44 APs');
     },
     lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the states of the venues to which APs can be added',
+    path: 'venues\\?select',
+    tap: async (page) => {
+      // Those of the last minute will do.
+      await page.clock.fastForward('01:01');
+      await button(page, 'Add AP').click();
+    },
+    failed: errors('app-venue-list-to-add-access-point', 1),
+    back: goHome,
+    done: errors('app-venue-list-to-add-access-point', 0),
+  },
+  {
+    name: 'a new AP',
+    method: 'POST',
+    path: 'aps$',
+    road: openNewAp,
+    tap: (page) => button(page, /^(Create Access Point|Try Again)$/).click(),
+    failed: async (page) => {
+      await expect(page.getByText('Failed to Add AP, please try again later.')).toBeVisible();
+      await expect(page.locator('app-add-access-point-details')).toHaveCount(0);
+    },
+    done: (page) => expect(page.getByText('Access Point AP-2 Added')).toBeVisible(),
+    lost: {},
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the new name of an AP',
+    method: 'PUT',
+    path: 'aps/ap/',
+    road: async (page) => {
+      await openAp(page);
+      await button(page, 'Edit AP').click();
+      await page.getByLabel('AP Name').fill('Front Desk');
+    },
+    tap: (page) => button(page, 'Save').click(),
+    told: ERROR,
+    failed: (page) => expect(page.getByLabel('AP Name')).toHaveValue('Front Desk'),
+    done: (page) => expect(title(page)).toHaveText('Front Desk'),
+    lost: { told: ERROR, isSentAgain: true },
     isAnsweredByNothing: true,
   },
   {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { button } from './on-screen';
 import { expect } from './simulator';
 
-/** Each place is told by the taps that lead there, from the screen on which the journey begins. */
+/** Each place is told by the taps that lead there, from the screen on which the journey begins. "type 1234" types. */
 export type Places = readonly (readonly string[])[];
 
 /** Every screen, menu and popup before the sign-in, below its address. */
@@ -13,8 +13,12 @@ export const PLACES_OUTSIDE: Record<string, Places> = {
   '/privacy-policy-and-toc-agreement-master/privacy-policy': [[]],
 };
 
-const NETWORKS_OF_MAIN_HALL = ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', '3 Networks'];
+const MAIN_HALL = 'Requires attention Main Hall Networks: 3 APs: 12';
+const NETWORKS_OF_MAIN_HALL = ['Menu', 'Venues', MAIN_HALL, '3 Networks'];
 const LAKESIDE = ['Menu', 'Venues', 'Temporarily degraded Lakeside Networks: 3 APs: 8'];
+
+const FIRST_AP = ['Add AP', MAIN_HALL, 'type 501700002001', 'Next'];
+const TWO_APS = [...FIRST_AP, 'Add Another Access Point', 'type 501700001046', 'Next'];
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
 export const PLACES_INSIDE: Record<string, Places> = {
@@ -34,9 +38,9 @@ export const PLACES_INSIDE: Record<string, Places> = {
   ],
   'venues and networks': [
     ['Menu', 'Venues'],
-    ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12'],
-    ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor'],
-    ['Menu', 'Venues', 'Requires attention Main Hall Networks: 3 APs: 12', 'Ground Floor', 'Lobby-AP-1, Operational'],
+    ['Menu', 'Venues', MAIN_HALL],
+    ['Menu', 'Venues', MAIN_HALL, 'Ground Floor'],
+    ['Menu', 'Venues', MAIN_HALL, 'Ground Floor', 'Lobby-AP-1, Operational'],
     ['Menu', 'Venues', 'Filter'],
     ['Menu', 'Venues', 'Filter', 'Cities All'],
     ['Menu', 'Networks'],
@@ -73,6 +77,15 @@ export const PLACES_INSIDE: Record<string, Places> = {
     ['Add DPSK User'],
     ['Add DPSK User', '* Network Select network'],
   ],
+  // No way leads back from an AP that is being added.
+  'new APs': [
+    ['Add AP'],
+    ['Add AP', MAIN_HALL],
+    FIRST_AP,
+    TWO_APS,
+    [...TWO_APS, 'Create 2 Access Points'],
+    [...TWO_APS, 'Create 2 Access Points', 'Finish'],
+  ],
   'alarms and APs': [
     ['7 Alarms'],
     ['7 Alarms', 'Clear All'],
@@ -81,12 +94,12 @@ export const PLACES_INSIDE: Record<string, Places> = {
     ['(3 AP Groups)', 'Search'],
     ['(3 AP Groups)', 'APs (45)'],
     ['(3 AP Groups)', 'Terrace Members: 2 Networks: 7'],
-    ['Add AP'],
     ['Lobby-AP-7'],
     ['Lobby-AP-7', '2 Networks'],
     ['Lobby-AP-7', 'Delete Access Point'],
     ['Lobby-AP-7', 'Troubleshoot'],
     ['Lobby-AP-7', 'Troubleshoot', 'Go to Wifi settings'],
+    ['Lobby-AP-1', 'Edit AP'],
   ],
 };
 
@@ -108,6 +121,10 @@ export async function visit(page: Page, places: Places, look: (place: string) =>
 }
 
 async function tap(page: Page, name: string): Promise<void> {
+  if (name.startsWith('type ')) {
+    await page.keyboard.type(name.slice('type '.length));
+    return;
+  }
   const tab = page.getByRole('tab', { name, exact: true });
   if (await tab.isVisible()) await tab.click();
   else await untilMoved(page, () => button(page, name).click());
