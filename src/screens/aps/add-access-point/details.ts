@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -7,7 +6,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
-import { isApNameValid, type NewAp } from '../../../rules/aps/new-aps';
+import type { NewAp } from '../../../rules/aps/new-aps';
 import { inGroups, isSerialNumberValid } from '../../../rules/aps/serial-number';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
@@ -18,6 +17,7 @@ import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { ListRow } from '../../../ui/list-card-view/list-row';
 import { SerialNumberInput } from '../../../ui/serial-number-input/serial-number-input';
 import { AddAccessPointsController } from './add-access-points';
+import { ApNameField } from './ap-name-field';
 import { EditAp } from './edit-ap';
 
 /** The second step to a new AP: its name, beside the APs that are collected already. In edit mode, the form of an AP. */
@@ -25,9 +25,9 @@ import { EditAp } from './edit-ap';
   selector: 'app-add-access-point-details',
   imports: [
     AccordionListCardViewController,
+    ApNameField,
     EditAp,
     FieldLabel,
-    FormsModule,
     IonButton,
     IonContent,
     IonInput,
@@ -45,7 +45,6 @@ export class AddAccessPointDetailsController extends State<'app.add-access-point
   protected readonly newAps = this.flow.newAps;
   protected readonly isEditMode = this.view.stateParams.isEditMode ?? false;
   protected readonly inGroups = inGroups;
-  protected readonly isApNameValid = isApNameValid;
   protected readonly isSerialNumberValid = isSerialNumberValid;
   private readonly venues = inject(VenuesModel);
   protected readonly venue = fromTree(() => this.venues.getOne(this.view.stateParams.venueId));
@@ -78,7 +77,8 @@ export class AddAccessPointDetailsController extends State<'app.add-access-point
 
   /** Not by the AP itself, which is on the list while it is being created. */
   protected isSerialNumberTaken(): boolean {
-    return !this.newAps.listOfAps.has(this.newAps.apName) && this.newAps.isApAlreadyAdded();
+    const { apName, apSerialNumber, listOfAps } = this.newAps;
+    return listOfAps.get(apName)?.serialNumber !== apSerialNumber && this.newAps.isApAlreadyAdded();
   }
 
   protected removeItemFromListOfApsForAccordion([name]: [string, NewAp]): void {

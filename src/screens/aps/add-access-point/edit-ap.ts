@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -15,12 +14,13 @@ import { isApNameValid, type NewAp } from '../../../rules/aps/new-aps';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { AddAccessPointsController } from './add-access-points';
+import { ApNameField } from './ap-name-field';
 import { CreationPopups } from './creation-popups';
 
 /** The form of an AP that the tenant has: its name and its description. */
 @Component({
   selector: 'app-edit-ap',
-  imports: [FieldLabel, FormsModule, IonButton, IonContent, IonInput, IonTextarea, KeyboardHelper, TranslatePipe],
+  imports: [ApNameField, FieldLabel, FormsModule, IonButton, IonContent, IonTextarea, KeyboardHelper, TranslatePipe],
   styles: ':host { display: contents; }',
   templateUrl: './edit-ap.html',
 })

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -8,27 +7,16 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { ScreenName, ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import { isApNameValid } from '../../../rules/aps/new-aps';
 import { isSerialNumberValid } from '../../../rules/aps/serial-number';
-import { FieldLabel } from '../../../ui/field-label/field-label';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { SerialNumberInput } from '../../../ui/serial-number-input/serial-number-input';
 import { AddAccessPointsController } from './add-access-points';
+import { ApNameField } from './ap-name-field';
 
 /** Corrects the name or the serial number of an AP that could not be created. */
 @Component({
   selector: 'app-add-access-point-edit-failed-ap',
-  imports: [
-    FieldLabel,
-    FormsModule,
-    IonButton,
-    IonContent,
-    IonIcon,
-    IonInput,
-    KeyboardHelper,
-    SerialNumberInput,
-    TranslatePipe,
-  ],
+  imports: [ApNameField, IonButton, IonContent, IonIcon, IonInput, KeyboardHelper, SerialNumberInput, TranslatePipe],
   templateUrl: './edit-failed-ap.html',
   styleUrl: './edit-failed-ap.css',
 })
@@ -37,7 +25,6 @@ export class AddAccessPointEditFailedApController
   implements ScreenPage
 {
   protected readonly flow = inject(AddAccessPointsController);
-  protected readonly isApNameValid = isApNameValid;
   protected readonly isSerialNumberValid = isSerialNumberValid;
   protected readonly newAps = this.flow.newAps;
   private readonly transition = inject(TransitionService);
