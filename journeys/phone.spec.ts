@@ -63,6 +63,11 @@ test('a phone scans the serial number of an AP', async ({ page }) => {
   await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
   await button(page.locator('app-venue-details'), 'Add AP').click();
   phone.hasScanner = false;
+  phone.scannerInstallation = 7;
+  await button(page, 'Scan Serial Number').click();
+  await expect(popup(page)).toHaveText('Scan unsuccessful OK');
+  await sayOk(page);
+  phone.scannerInstallation = 4;
   phone.barCode = '02005E10002E';
   await button(page, 'Scan Serial Number').click();
   await expect(page.getByText('Serial Number not valid')).toBeVisible();

@@ -23,6 +23,8 @@ export class Phone {
   camera: 'granted' | 'denied' = 'granted';
   /** Android fetches its scanner when it is first needed. */
   hasScanner = true;
+  /** How that ends: 4 is success, 7 a pause for want of a connection. */
+  scannerInstallation = 4;
   /** The Wi-Fi network, as the phone writes it. */
   ssid = 'Hotel Office';
   /** Whether the app may know the network's name. Who is asked says yes. */
@@ -37,8 +39,9 @@ export class Phone {
     'Badge.clear': nothing,
     'BarcodeScanner.checkPermissions': () => ({ camera: this.camera }),
     'BarcodeScanner.installGoogleBarcodeScannerModule': () => {
-      this.hasScanner = true;
-      void this.tell('BarcodeScanner.googleBarcodeScannerModuleInstallProgress', { state: 4 });
+      const state = this.scannerInstallation;
+      this.hasScanner = state === 4;
+      void this.tell('BarcodeScanner.googleBarcodeScannerModuleInstallProgress', { state });
     },
     'BarcodeScanner.isGoogleBarcodeScannerModuleAvailable': () => ({ available: this.hasScanner }),
     'BarcodeScanner.scan': () => {

@@ -9,6 +9,8 @@ import { PhoneBridge } from '../phone-bridge';
 
 const FORMATS = [BarcodeFormat.Code39, BarcodeFormat.Code128];
 const CANCELLED = 'scan canceled.';
+/** Without a connection the phone pauses, and goes on by itself once there is one: so long nobody can wait. */
+const GIVEN_UP = [InstallState.CANCELED, InstallState.FAILED, InstallState.DOWNLOAD_PAUSED];
 
 export class PhoneBarcodeScanner implements BarcodeScanner {
   readonly isPresent = true;
@@ -47,7 +49,7 @@ async function installModule(): Promise<void> {
   const end = new Promise<void>((resolve, reject) => {
     settle = (state) => {
       if (state === InstallState.COMPLETED) resolve();
-      if (state === InstallState.FAILED || state === InstallState.CANCELED) reject(new Error('No scanner'));
+      if (GIVEN_UP.includes(state)) reject(new Error('No scanner'));
     };
   });
   const listener = await ScannerPlugin.addListener('googleBarcodeScannerModuleInstallProgress', ({ state }) =>
