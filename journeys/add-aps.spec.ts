@@ -101,6 +101,39 @@ test('aborts, and loses nothing by a tap on the X', async ({ page, signedIn, ste
   await expect(page.getByText('Access Point AP-6 Added')).toBeVisible();
 });
 
+test('finds out at the next try that an AP was created after all', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await addToMainHall(page);
+  await enterThree(page, '501700001046', '501700002001', '501700001048');
+  // Neither its creation nor the question after it is answered.
+  await steer('POST', 'faults', { method: 'POST', path: 'aps$', drop: true, apply: true });
+  await steer('POST', 'faults', { method: 'GET', path: 'aps/ap/501700001046', drop: true });
+  await button(page, 'Create 3 Access Points').click();
+  const card = page.locator('app-add-access-point-success section', { hasText: '5017-0000-1046' });
+  await expect(card).toContainText('Failed to Add AP');
+  await button(card, 'Try Again').click();
+  await expect(page.getByText('2 Created Successfully')).toBeVisible();
+  await expect(card).toHaveText(/^\s*AP-2\s*AP Serial Number\s*5017-0000-1046\s*$/);
+});
+
+test('goes nowhere when the session ends before the creation was aborted', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await addToMainHall(page);
+  await enterThree(page, '501700001046', '501700001047', '501700001048');
+  await steer('POST', 'faults', SLOW);
+  await button(page, 'Create 3 Access Points').click();
+  await button(popup(page), 'Abort').click();
+  await expect(page.getByText('Abort Access Point creation?')).toBeVisible();
+  // Each new AP is read once it is created.
+  const read = { status: 200 };
+  await expect(async () =>
+    expect(await steer('GET', 'requests?method=GET&path=aps/ap/')).toMatchObject({ requests: [read, read, read] }),
+  ).toPass();
+  await page.clock.fastForward('25:01');
+  await expect(page.getByText('Your session has expired.')).toBeVisible();
+  await expect(title(page)).toHaveText('Access Point Details');
+});
+
 test('renames an AP', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();

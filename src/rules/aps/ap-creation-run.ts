@@ -80,7 +80,7 @@ export class ApCreationRun {
       ap.errorMsg = undefined;
     } catch (error) {
       if (error instanceof SessionEnded) throw error;
-      this.logger.error(error);
+      this.logger.error(`error while add Access Point: ${JSON.stringify(error, ['status', 'url', 'message'])}`);
       ap.status = AddedApStatus.FAILURE;
       ap.errorMsg = getErrorDesc(error instanceof RequestFailed ? error.message : undefined);
     }

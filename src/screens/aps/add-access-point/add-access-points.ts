@@ -87,7 +87,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
     }
     const ap = newAps.updateFailedApDetails(formerName);
     if (found.result) {
-      ap.status = AddedApStatus.SUCCESS;
+      Object.assign(ap, { status: AddedApStatus.SUCCESS, errorMsg: undefined });
       then();
     } else {
       await this.create(new Map([[apName, ap]]), then);

@@ -4,6 +4,7 @@ import { LoggerService } from '../../../reference/logger-service';
 import type { Phrase } from '../../../reference/text-key';
 import { ApCreationRun } from '../../../rules/aps/ap-creation-run';
 import type { NewAp } from '../../../rules/aps/new-aps';
+import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { DurationCalculationService } from '../../../tenant/duration-calculation-service';
 import { CreationDetails } from './creation-details';
 import { CreationProgress } from './creation-progress';
@@ -14,6 +15,7 @@ export class CreationPopups {
   private readonly durations = inject(DurationCalculationService);
   private readonly logger = inject(LoggerService);
   private readonly messages = inject(MessageHandlingService);
+  private readonly session = inject(HttpInterceptorAndTimeoutService);
 
   /** Begins, and completes at the end: the APs say what has become of them. False when the session ended meanwhile. */
   async follow(
@@ -27,7 +29,8 @@ export class CreationPopups {
       run.abort();
       await this.messages.attempt('ABORTING', () => run.end);
     }
-    const isInSession = await run.end;
+    // The session may also have ended after the last AP was created, while the user was asked whether to abort.
+    const isInSession = (await run.end) && !this.session.isOver();
     if (isInSession) this.durations.durationForMaLoginAndAddingItems(run.startTime, 'adding item', 'addAp');
     return isInSession;
   }
