@@ -55,8 +55,8 @@ export class TransitionService {
   canTransit = true;
 
   /**
-   * Set by a screen with unsaved input, to ask whether it may be left. To go on, it calls `setVariableAsDefault` and then
-   * `stateGo` with just what it was given. What it adds to the parameters of a way back, the screen behind finds in its own.
+   * Set by a screen with unsaved input, to ask whether it may be left. To go on, it calls `stateGoThroughLock` with
+   * just what it was given. What it adds to the parameters of a way back, the screen behind finds in its own.
    */
   confirmPopUpCallBack?: (stateName: ScreenName, stateParams: StateParams, options: MoveOptions) => void;
 

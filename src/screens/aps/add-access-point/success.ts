@@ -26,9 +26,9 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
   protected readonly AddedApStatus = AddedApStatus;
   protected readonly doesApExistOnFp = doesApExistOnFp;
   protected readonly inGroups = inGroups;
-  protected readonly newAps = inject(AddAccessPointsController).newAps;
-  private readonly aps = inject(ApsMaModel);
   private readonly flow = inject(AddAccessPointsController);
+  protected readonly newAps = this.flow.newAps;
+  private readonly aps = inject(ApsMaModel);
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
 
