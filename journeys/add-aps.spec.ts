@@ -134,6 +134,27 @@ test('goes nowhere when the session ends before the creation was aborted', async
   await expect(title(page)).toHaveText('Access Point Details');
 });
 
+test('takes two fast taps for one', async ({ page, signedIn, steer }) => {
+  const tapTwice = async (name: string) => {
+    await button(page, name).click({ trial: true });
+    const { x, y } = (await button(page, name).boundingBox())!;
+    for (let tap = 0; tap < 2; tap++) await page.mouse.click(x + 22, y + 22);
+  };
+  await signedIn('anna');
+  await addToMainHall(page);
+  for (const [serial, name] of Object.entries({ 501700001046: 'AP-2', 501700001047: 'AP-4', 501700001048: 'AP-5' })) {
+    await enter(page, serial, name);
+    await tapTwice('Add Another Access Point');
+  }
+  await enter(page, '501700001049', 'AP-6');
+  await tapTwice('Remove AP-2');
+  await steer('POST', 'faults', { method: 'POST', path: 'aps$', status: 500, times: 3 });
+  await tapTwice('Create 3 Access Points');
+  await expect(page.getByText('3 Failed To Create')).toBeVisible();
+  await tapTwice('Remove AP-4');
+  await expect(page.getByText('2 Failed To Create')).toBeVisible();
+});
+
 test('renames an AP', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();

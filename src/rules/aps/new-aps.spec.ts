@@ -22,8 +22,8 @@ it('proposes the first name that neither the tenant nor the list has', async () 
   expect(newAps.getAPDefaultValue()).toBe('AP-1');
 });
 
-it('takes an AP onto the list, or says why not', async () => {
-  const { newAps, enter } = await start();
+it("says why an AP can't stand on the list", async () => {
+  const { enter } = await start();
   enter('Lobby', '501700001046').addNewApToList();
   const TAKEN = 'THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE';
   for (const [name, serialNumber, problem] of [
@@ -37,9 +37,8 @@ it('takes an AP onto the list, or says why not', async () => {
     ['AP-2', '501700001046', 'SERIAL_NUMBER_ALREADY_REGISTERED'],
     ['n'.repeat(49), '501700001047', undefined],
   ] as const) {
-    expect(enter(name, serialNumber).addNewApToList(), `${name} ${serialNumber}`).toBe(problem);
+    expect(enter(name, serialNumber).problemOfNewAp(), `${name} ${serialNumber}`).toBe(problem);
   }
-  expect([...newAps.listOfAps.keys()]).toEqual(['Lobby', 'n'.repeat(49)]);
 });
 
 it('corrects a failed AP, or says why not', async () => {

@@ -56,16 +56,18 @@ export class NewAps {
     return isApNameValid(this.apName) && isSerialNumberValid(this.apSerialNumber);
   }
 
-  /** Puts the AP at hand on the list, or says why it can't stand there. */
-  addNewApToList(): TextKey | undefined {
+  /** Why the AP at hand can't stand on the list. */
+  problemOfNewAp(): TextKey | undefined {
     if (this.isNameAlreadyInVenue() || this.listOfAps.has(this.apName))
       return 'THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE';
     if (!isSerialNumberValid(this.apSerialNumber)) return 'ENTER_VALID_SERIAL_NUMBER';
     if (!isApNameValid(this.apName)) return 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID';
-    if (this.isApAlreadyAdded()) return 'SERIAL_NUMBER_ALREADY_REGISTERED';
+    return this.isApAlreadyAdded() ? 'SERIAL_NUMBER_ALREADY_REGISTERED' : undefined;
+  }
+
+  addNewApToList(): void {
     const { apSerialNumber: serialNumber } = this;
     this.listOfAps.set(this.apName, { serialNumber, status: AddedApStatus.PENDING, shouldRetry: false });
-    return undefined;
   }
 
   /** Why the failed AP of this name can't have the name and the serial number at hand. */

@@ -1,8 +1,8 @@
-const LENGTH = 12;
+export const SERIAL_NUMBER_LENGTH = 12;
 
 /** Of an AP. A scanned one is taken as it is. */
 export function isSerialNumberValid(serialNumber: string): boolean {
-  return serialNumber.length === LENGTH && Boolean(Number(serialNumber));
+  return serialNumber.length === SERIAL_NUMBER_LENGTH && Boolean(Number(serialNumber));
 }
 
 /** "5017-0000-1046", as it stands on the AP. */
@@ -12,10 +12,10 @@ export function inGroups(serialNumber: string): string {
 
 /** What a field shows of a serial number that is being entered: "5017-0000-1___". */
 export function withBlanks(serialNumber: string): string {
-  return serialNumber && inGroups(serialNumber.padEnd(LENGTH, '_'));
+  return serialNumber && inGroups(serialNumber.padEnd(SERIAL_NUMBER_LENGTH, '_'));
 }
 
 /** What the user has entered, whatever stands between the digits. */
 export function digitsOf(text: string): string {
-  return text.replace(/\D/g, '').slice(0, LENGTH);
+  return text.replace(/\D/g, '');
 }

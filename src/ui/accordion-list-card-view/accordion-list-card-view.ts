@@ -1,5 +1,15 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterNextRender, Component, contentChild, inject, Injector, input, output, TemplateRef } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  contentChild,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  output,
+  TemplateRef,
+} from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { IconButton } from '../icon-button/icon-button';
@@ -31,6 +41,7 @@ export class AccordionListCardViewController<Item> {
   protected readonly header = contentChild.required(ListRow, { read: TemplateRef });
   protected readonly body = contentChild.required(RowBody, { read: TemplateRef });
   protected readonly expanded = new Set<Item>();
+  private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
 
   protected toggle(item: Item, element: HTMLElement): void {
@@ -39,6 +50,12 @@ export class AccordionListCardViewController<Item> {
       afterNextRender(() => this.bringIntoSight(element), { injector: this.injector });
     }
     this.itemClickCallback.emit(item);
+  }
+
+  /** The next row comes up under the finger. */
+  protected remove(item: Item): void {
+    this.removeItemCallback.emit(item);
+    ignoreTaps(this.card);
   }
 
   /** What a row low on the screen unfolds would lie below the edge. */

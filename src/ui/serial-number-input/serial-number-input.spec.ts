@@ -24,7 +24,10 @@ it.each([
   ['50', '5x|0__-____-____', 'insertText', '5|0__-____-____'],
   ['', ' 5017 0000 1046|', 'insertFromPaste', '5017-0000-1046|'],
   ['5', '|____-____-____', 'deleteContentBackward', '|'],
-])('"%s", where "%s" comes by %s, reads "%s"', (before, typed, inputType, after) => {
+  ['501700001046', '5017|0000-1046', 'deleteContentForward', '5017|-0001-046_'],
+  ['501700001046', '5017-00900|-1046', 'insertText', '5017-00|00-1046', '900'],
+  ['5017', '50175017-0000-1046|-____-____', 'insertFromPaste', '5017-0000-1046|', '5017-0000-1046'],
+])('"%s", where "%s" comes by %s, reads "%s"', (before, typed, inputType, after, data?: string) => {
   const form = TestBed.createComponent(Form);
   form.componentInstance.serialNumber = before;
   form.detectChanges();
@@ -32,7 +35,7 @@ it.each([
   const cursor = typed.indexOf('|');
   field.value = typed.replace('|', '');
   field.setSelectionRange(cursor, cursor);
-  field.dispatchEvent(new InputEvent('input', { bubbles: true, inputType }));
+  field.dispatchEvent(new InputEvent('input', { bubbles: true, data, inputType }));
   const { selectionStart, value } = field;
   expect(`${value.slice(0, selectionStart!)}|${value.slice(selectionStart!)}`).toBe(after);
   expect(form.componentInstance.serialNumber).toBe(after.replace(/\D/g, ''));

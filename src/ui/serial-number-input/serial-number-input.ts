@@ -1,5 +1,5 @@
 import { Directive, effect, ElementRef, inject, model } from '@angular/core';
-import { digitsOf, inGroups, withBlanks } from '../../rules/aps/serial-number';
+import { digitsOf, inGroups, SERIAL_NUMBER_LENGTH, withBlanks } from '../../rules/aps/serial-number';
 
 /**
  * Makes an `ion-input` the field for an AP's serial number: `[(appSerialNumberInput)]="apSerialNumber"` holds the digits alone,
@@ -20,13 +20,20 @@ export class SerialNumberInput {
     element.addEventListener('input', read, { capture: true });
   }
 
-  private read(field: HTMLInputElement, { inputType }: InputEvent): void {
+  private read(field: HTMLInputElement, { data, inputType }: InputEvent): void {
+    const before = this.appSerialNumberInput();
     let digits = digitsOf(field.value);
     let cursor = digitsOf(field.value.slice(0, field.selectionStart!)).length;
-    // What stands between the digits comes back by itself: who deletes it means the digit before it.
-    if (inputType === 'deleteContentBackward' && cursor > 0 && digits === this.appSerialNumberInput()) {
-      digits = digits.slice(0, cursor - 1) + digits.slice(cursor);
-      cursor--;
+    if (digits.length > SERIAL_NUMBER_LENGTH) {
+      // No digit falls out at the end: a whole number takes the place of all, anything else is too much.
+      const added = digitsOf(data ?? '');
+      const isWhole = added.length === SERIAL_NUMBER_LENGTH;
+      digits = isWhole ? added : before;
+      cursor = isWhole ? SERIAL_NUMBER_LENGTH : cursor - added.length;
+    } else if (digits === before && inputType?.startsWith('deleteContent')) {
+      // What stands between the digits comes back by itself: who deletes it means the digit beside it.
+      if (inputType === 'deleteContentBackward') cursor--;
+      digits = digits.slice(0, cursor) + digits.slice(cursor + 1);
     }
     field.value = withBlanks(digits);
     const place = inGroups(digits.slice(0, cursor)).length;

@@ -58,17 +58,22 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
   /** Puts the AP at hand on the list, and goes on to the next one or has all of them created. */
   click(stateName: AddingStep): void {
     const { newAps } = this;
-    const problem = newAps.addNewApToList();
+    const problem = newAps.problemOfNewAp();
     if (problem) {
       this.tell(problem);
       return;
     }
     const { apSerialNumber: apId, venueId } = newAps;
     if (stateName === 'app.add-access-point.success') {
+      newAps.addNewApToList();
       void this.create(newAps.listOfAps, () => this.transition.stateGo(stateName, { apId, venueId }));
     } else {
-      newAps.clearSerialNumberAndApNameVars();
-      this.transition.stateGo(stateName, { id: venueId, apId });
+      // Up to the move the button can be tapped again.
+      const beforeTransitCallback = () => {
+        newAps.addNewApToList();
+        newAps.clearSerialNumberAndApNameVars();
+      };
+      this.transition.stateGo(stateName, { id: venueId, apId }, { beforeTransitCallback });
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
@@ -13,6 +13,7 @@ import { doesApExistOnFp } from '../../../rules/floor-plans/ap-on-floorplan';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { IconButton } from '../../../ui/icon-button/icon-button';
+import { ignoreTaps } from '../../../ui/ignore-taps-below/ignore-taps-below';
 import { AddAccessPointsController } from './add-access-points';
 
 /** What has become of the new APs. Those that could not be created are corrected from here, and tried again. */
@@ -29,6 +30,7 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
   private readonly flow = inject(AddAccessPointsController);
   protected readonly newAps = this.flow.newAps;
   private readonly aps = inject(ApsMaModel);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
 
@@ -70,6 +72,12 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
 
   protected correct(apId: string): void {
     this.transition.stateGoThroughLock('app.add-access-point.edit-failed-ap', { apId });
+  }
+
+  /** The next one comes up under the finger. */
+  protected discard(name: string): void {
+    this.newAps.listOfAps.delete(name);
+    ignoreTaps(this.element);
   }
 
   protected async retry(name: string): Promise<void> {
