@@ -27,7 +27,7 @@ test.describe('the add menu', () => {
     await signedIn('anna');
     await button(page, 'More options').click();
     await menuEntry(page, 'Add AP').click();
-    await expect(screen(page, 'app.add-access-point.venue-list')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Choose Venue' })).toBeVisible();
     await button(page, 'Close').click();
     await expect(home(page)).toBeVisible();
     await button(page, 'More options').click();
@@ -126,7 +126,7 @@ test.describe('getting around', () => {
     await tapTwice('More options');
     await expect(menu).toBeVisible();
     await menuEntry(page, 'Add AP').click();
-    await expect(screen(page, 'app.add-access-point.venue-list')).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Choose Venue' })).toBeVisible();
     await tapTwice('Close');
     await expect(home(page)).toBeVisible();
     await expect(menu).toBeHidden();
