@@ -5,6 +5,9 @@ describe('Texts', () => {
   const texts = new Texts({
     OK: 'OK',
     VENUES: '{count,plural,  one {# Venue} other {# Venues} }',
+    EVENTS_HISTORY:
+      '{count, plural, one {Event} other {Events ({count, number}) {state, select, 1 {on} other {off}}}} of {state}',
+    EVENT: '{count, plural, one {Event}',
     SHOWING_OUT_OF: 'Showing <span class="bold">{from}-{to}</span>',
   });
 
@@ -12,6 +15,9 @@ describe('Texts', () => {
     ['a plain text', 'OK', 'OK'],
     ['one', { key: 'VENUES', values: { count: 1 } }, '1 Venue'],
     ['many', { key: 'VENUES', values: { count: 0 } }, '0 Venues'],
+    ['one thing in another', { key: 'EVENTS_HISTORY', values: { count: 1234, state: 1 } }, 'Events (1,234) on of 1'],
+    ['what fits no other case', { key: 'EVENTS_HISTORY', values: { count: 0, state: 0 } }, 'Events (0) off of 0'],
+    ['a text that lacks a brace', { key: 'EVENT', values: { count: 1 } }, 'EVENT'],
     [
       'a text with a tag',
       { key: 'SHOWING_OUT_OF', values: { from: 1, to: 20 } },

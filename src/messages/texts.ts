@@ -1,10 +1,10 @@
-import { IntlMessageFormat } from 'intl-messageformat';
 import type { Phrase, TextValues } from '../reference/text-key';
+import { wordedText } from './worded-text';
 
 /** The words that the user reads, by their keys. Made from the text file when the app starts. */
 export class Texts {
   private readonly texts: Map<string, string>;
-  private readonly messages = new Map<string, IntlMessageFormat>();
+  private readonly worded = new Map<string, (values?: TextValues) => string>();
 
   constructor(texts: Record<string, string>) {
     this.texts = new Map(Object.entries(texts));
@@ -19,18 +19,16 @@ export class Texts {
     if (text === undefined) return phrase;
     if (!text.includes('{')) return text;
     try {
-      return String(this.message(phrase, text).format(values));
+      return this.wording(phrase, text)(values);
     } catch {
       return phrase;
     }
   }
 
-  private message(key: string, text: string): IntlMessageFormat {
-    let message = this.messages.get(key);
-    if (!message) {
-      message = new IntlMessageFormat(text, 'en', undefined, { ignoreTag: true });
-      this.messages.set(key, message);
-    }
-    return message;
+  /** Each text is read once. */
+  private wording(key: string, text: string): (values?: TextValues) => string {
+    const worded = this.worded.get(key) ?? wordedText(text);
+    this.worded.set(key, worded);
+    return worded;
   }
 }
