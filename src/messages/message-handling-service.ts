@@ -12,10 +12,10 @@ import { LoggerService } from '../reference/logger-service';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
-import type { Phrase } from '../reference/text-key';
+import type { Phrase, TextKey } from '../reference/text-key';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { InputBlock } from './input-block';
-import { OpenPopup, type PopupOptions } from './popup/open-popup';
+import { OpenPopup, type PopupButton, type PopupOptions } from './popup/open-popup';
 
 /** Everything that the app says to the user: the busy overlay and the popups. */
 @Injectable({ providedIn: 'root' })
@@ -93,6 +93,12 @@ export class MessageHandlingService {
       inputBlock.returnFocus();
       this.openPopups.splice(this.openPopups.indexOf(popup as OpenPopup), 1);
     }
+  }
+
+  /** Asks whether something shall be done. A popup that is closed without an answer says no. */
+  async isConfirmed(question: Omit<PopupOptions<true>, 'buttons'>, confirming: TextKey = 'OK'): Promise<boolean> {
+    const buttons: PopupButton<true>[] = [{ text: 'CANCEL' }, { text: confirming, handler: () => true }];
+    return (await this.showPopup({ ...question, buttons })) === true;
   }
 
   /** For what the user has just asked for: never kept away. */

@@ -29,12 +29,7 @@ export class UnsavedChanges {
     transition.confirmPopUpCallBack = (...move) => void leave(...move);
   }
 
-  private async mayBeDiscarded(): Promise<boolean> {
-    const answer = await this.messages.showPopup({
-      title: 'DISCARD_CHANGES',
-      body: 'UNSAVED_CHANGES_WILL_BE_DISCARDED',
-      buttons: [{ text: 'CANCEL' }, { text: 'OK', handler: () => true }],
-    });
-    return answer === true;
+  private mayBeDiscarded(): Promise<boolean> {
+    return this.messages.isConfirmed({ title: 'DISCARD_CHANGES', body: 'UNSAVED_CHANGES_WILL_BE_DISCARDED' });
   }
 }

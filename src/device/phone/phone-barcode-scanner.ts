@@ -6,6 +6,7 @@ import {
 } from '@capacitor-mlkit/barcode-scanning';
 import type { BarcodeScanner, Scan } from '../barcode-scanner';
 import { PhoneBridge } from '../phone-bridge';
+import { endOf } from './end-of';
 
 const FORMATS = [BarcodeFormat.Code39, BarcodeFormat.Code128];
 const CANCELLED = 'scan canceled.';
@@ -44,21 +45,15 @@ async function isForbidden(): Promise<boolean> {
 }
 
 /** The plug-in's own promise completes when the installation begins. */
-async function installModule(): Promise<void> {
-  let settle: (state: InstallState) => void;
+function installModule(): Promise<void> {
+  let stopListening: () => void;
   const end = new Promise<void>((resolve, reject) => {
-    settle = (state) => {
+    const listening = ScannerPlugin.addListener('googleBarcodeScannerModuleInstallProgress', ({ state }) => {
       if (state === InstallState.COMPLETED) resolve();
       if (GIVEN_UP.includes(state)) reject(new Error('No scanner'));
-    };
+    });
+    stopListening = endOf(listening);
+    listening.then(() => ScannerPlugin.installGoogleBarcodeScannerModule()).catch(reject);
   });
-  const listener = await ScannerPlugin.addListener('googleBarcodeScannerModuleInstallProgress', ({ state }) =>
-    settle(state),
-  );
-  try {
-    await ScannerPlugin.installGoogleBarcodeScannerModule();
-    await end;
-  } finally {
-    void listener.remove();
-  }
+  return end.finally(() => stopListening());
 }

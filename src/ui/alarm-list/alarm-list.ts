@@ -185,12 +185,7 @@ export class AlarmList implements OnInit {
 
   protected async clearAllAlarmsInList(): Promise<void> {
     const ids = this.alarmsData().map(({ id }) => id);
-    const isSure = await this.messages.showPopup({
-      title: 'CLEAR_ALARMS',
-      body: 'CLEAR_ALL_ALARMS',
-      buttons: [{ text: 'CANCEL' }, { text: 'YES', handler: () => true }],
-    });
-    if (!isSure) return;
+    if (!(await this.messages.isConfirmed({ title: 'CLEAR_ALARMS', body: 'CLEAR_ALL_ALARMS' }, 'YES'))) return;
     if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) {
       this.noteCleared(ids);
       this.transition.goBack();

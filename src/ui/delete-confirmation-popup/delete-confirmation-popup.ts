@@ -33,14 +33,8 @@ export class DeleteConfirmationPopupController {
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
 
-  protected async confirm(question: TemplateRef<unknown>): Promise<void> {
-    const isSure = await this.messages.showPopup({
-      title: this.title(),
-      body: question,
-      danger: true,
-      buttons: [{ text: 'CANCEL' }, { text: 'DELETE', handler: () => true }],
-    });
-    if (!isSure) return;
+  protected async confirm(body: TemplateRef<unknown>): Promise<void> {
+    if (!(await this.messages.isConfirmed({ title: this.title(), body, danger: true }, 'DELETE'))) return;
     if (!(await this.messages.attempt(this.overlayMessage(), this.deleteCallback(), 'ERROR_DELETING_ITEM'))) return;
     await this.messages.showPopup({ body: this.successMessage() });
     this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true, clearCacheViews: true });

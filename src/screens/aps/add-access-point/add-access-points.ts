@@ -46,13 +46,8 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
     this.unsavedChanges.askBeforeLeaving(areLost, () => this.mayBeDiscarded());
   }
 
-  async mayBeDiscarded(): Promise<boolean> {
-    const answer = await this.messages.showPopup({
-      title: 'DISCARD_CHANGES',
-      body: 'DISCARD_CHANGES_DESC',
-      buttons: [{ text: 'CANCEL' }, { text: 'DISCARD', handler: () => true }],
-    });
-    return answer === true;
+  mayBeDiscarded(): Promise<boolean> {
+    return this.messages.isConfirmed({ title: 'DISCARD_CHANGES', body: 'DISCARD_CHANGES_DESC' }, 'DISCARD');
   }
 
   /** Puts the AP at hand on the list, and goes on to the next one or has all of them created. */

@@ -47,12 +47,8 @@ export class CreationPopups {
   }
 
   /** Meanwhile the run goes on, and what the popup shows stays as it was. */
-  private async isAbortConfirmed({ created, elapsedTime, failed, total }: ApCreationRun): Promise<boolean> {
-    const answer = await this.messages.showPopup({
-      title: 'ABORT_ACCESS_POINT_CREATION',
-      body: { component: CreationDetails, inputs: { created, elapsedTime, failed, total } },
-      buttons: [{ text: 'CANCEL' }, { text: 'OK', handler: () => true }],
-    });
-    return answer === true;
+  private isAbortConfirmed({ created, elapsedTime, failed, total }: ApCreationRun): Promise<boolean> {
+    const body = { component: CreationDetails, inputs: { created, elapsedTime, failed, total } };
+    return this.messages.isConfirmed({ title: 'ABORT_ACCESS_POINT_CREATION', body });
   }
 }

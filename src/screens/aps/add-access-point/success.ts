@@ -56,7 +56,8 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
 
   /** Leads out of the flow, to where it was opened. */
   protected async finish(): Promise<void> {
-    const mayLeave = this.newAps.getNumberOfFailedAps() === 0 || (await this.showConfirmDiscardFailedApsDialog());
+    const hasFailures = this.newAps.getNumberOfFailedAps() > 0;
+    const mayLeave = !hasFailures || (await this.messages.isConfirmed({ body: 'ACCESS_POINTS_DISCARDED_MSG' }));
     if (mayLeave) this.transition.goBackToFirstUnmatchedViewName('app.add-access-point');
   }
 
@@ -85,13 +86,5 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
     newAps.apName = name;
     newAps.apSerialNumber = newAps.listOfAps.get(name)!.serialNumber;
     await this.flow.retry(name, () => (this.isSingleApAdded = newAps.listOfAps.size === 1));
-  }
-
-  private async showConfirmDiscardFailedApsDialog(): Promise<boolean> {
-    const answer = await this.messages.showPopup({
-      body: 'ACCESS_POINTS_DISCARDED_MSG',
-      buttons: [{ text: 'CANCEL' }, { text: 'OK', handler: () => true }],
-    });
-    return answer === true;
   }
 }

@@ -115,12 +115,9 @@ export class AddDpskUserController extends State<'app.add-dpsk-user'> {
     }
   }
 
-  private shallPassphraseBeReplaced(): Promise<boolean | undefined> {
-    return this.messages.showPopup({
-      title: 'MAC_ADDRESS_ALREADY_EXISTS',
-      body: 'THE_SPECIFIED_MAC_ADDRESS_HAS_ALREADY_AN_ATTACHED_PASSPHRASE',
-      buttons: [{ text: 'CANCEL' }, { text: 'REPLACE_PASSPHRASE', handler: () => true }],
-    });
+  private shallPassphraseBeReplaced(): Promise<boolean> {
+    const body = 'THE_SPECIFIED_MAC_ADDRESS_HAS_ALREADY_AN_ATTACHED_PASSPHRASE';
+    return this.messages.isConfirmed({ title: 'MAC_ADDRESS_ALREADY_EXISTS', body }, 'REPLACE_PASSPHRASE');
   }
 }
 

@@ -49,7 +49,7 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
 
   async saveScheduledNetwork(): Promise<void> {
     const question = this.questionBeforeSaving();
-    if (question && !(await this.isConfirmed(question))) return;
+    if (question && !(await this.messages.isConfirmed({ title: 'NETWORK_SCHEDULING', body: question }))) return;
     if (!this.reference() && !this.week.isAlwaysOff()) {
       await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
     } else if (!(await this.messages.attempt('UPDATING_NETWORK_SCHEDULE', () => this.save(), 'ERROR_SCHEDULE'))) {
@@ -63,15 +63,6 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
     if (this.week.preset !== DateTimeSelection.Custom) return undefined;
     if (this.week.isAlwaysOn()) return 'NETWORK_CONFIGURED_AVAILABILITY';
     return this.week.isAlwaysOff() ? 'NETWORK_CONFIGURED_UNAVAILABLE' : undefined;
-  }
-
-  private async isConfirmed(question: TextKey): Promise<boolean> {
-    const answer = await this.messages.showPopup({
-      title: 'NETWORK_SCHEDULING',
-      body: question,
-      buttons: [{ text: 'CANCEL' }, { text: 'OK', handler: () => true }],
-    });
-    return answer === true;
   }
 
   private async save(): Promise<void> {
