@@ -4,7 +4,6 @@ import { expect, test } from './simulator';
 
 const menuEntry = (page: Page, name: string) => button(page.getByRole('dialog'), name);
 const home = (page: Page) => page.locator('app-dashboard');
-const screen = (page: Page, name: string) => page.locator('ion-content').getByText(name, { exact: true });
 
 async function openMenuOfRegions(page: Page): Promise<void> {
   await button(page, 'Menu').click();
@@ -53,7 +52,7 @@ test.describe('the add menu', () => {
     await button(page, 'More options').click();
     await menuEntry(page, 'Add Network').click();
     await button(page, 'LTE').click();
-    await expect(screen(page, 'app.add-network.lte-type')).toBeVisible();
+    await expect(page.getByRole('textbox', { name: 'PLMN ID' })).toBeVisible();
   });
 });
 

@@ -268,7 +268,7 @@ export const screens = {
     keep: false,
     header: 'wizard',
     wayBack: 'tab',
-    load: frame,
+    load: (): LoadedPage => import('../screens/add-network/add-network').then((m) => m.AddNetworkController),
   },
   'app.add-network.captive-portal-type-guest-login': { url: '/captive-portal-type-guest-login', load: notBuilt },
   'app.add-network.social-login-selection': { url: '/social-login-selection', wayBack: 'fromTab', load: notBuilt },
@@ -277,7 +277,10 @@ export const screens = {
     url: '/choose-name-type',
     params: { fromRightMenu: optional<boolean>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/choose-name-type/choose-name-type').then(
+        (m) => m.AddNetworkChooseNameTypeController,
+      ),
   },
   'app.add-network.captive-portal-type-selection': {
     url: '/captive-portal-type-selection',
@@ -295,13 +298,23 @@ export const screens = {
     load: notBuilt,
   },
   'app.add-network.private-guest-type-url-redirect': { url: '/private-guest-type-url-redirect', load: notBuilt },
-  'app.add-network.remote-aaa-type': { url: '/remote-aaa-type', load: notBuilt },
-  'app.add-network.preshared-type': { url: '/preshared-type', load: notBuilt },
+  'app.add-network.remote-aaa-type': {
+    url: '/remote-aaa-type',
+    load: (): LoadedPage =>
+      import('../screens/add-network/remote-aaa-type/remote-aaa-type').then((m) => m.AddNetworkRemoteAAATypeController),
+  },
+  'app.add-network.preshared-type': {
+    url: '/preshared-type',
+    load: (): LoadedPage =>
+      import('../screens/add-network/preshared-type/preshared-type').then((m) => m.AddNetworkPresharedTypeController),
+  },
   'app.add-network.select-venues': {
     url: '/select-venues',
-    params: { isLte: optional<boolean>() },
+    // The choice of a venue's APs hands the venue back.
+    params: { isLte: optional<boolean>(), activateParam: optional<string>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/select-venues/select-venues').then((m) => m.AddNetworkSelectVenuesController),
   },
   'app.add-network.advanced_settings': {
     url: '/advanced_settings',
@@ -309,9 +322,17 @@ export const screens = {
     keep: false,
     load: notBuilt,
   },
-  'app.add-network.lte-type': { url: '/lte-type', load: notBuilt },
+  'app.add-network.lte-type': {
+    url: '/lte-type',
+    load: (): LoadedPage =>
+      import('../screens/add-network/lte-type/lte-type').then((m) => m.AddNetworkLteTypeController),
+  },
   'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: notBuilt },
-  'app.add-network.summary': { url: '/summary', params: { isLte: optional<boolean>() }, load: notBuilt },
+  'app.add-network.summary': {
+    url: '/summary',
+    params: { isLte: optional<boolean>() },
+    load: (): LoadedPage => import('../screens/add-network/summary/summary').then((m) => m.AddNetworkSummaryController),
+  },
   'app.search': {
     url: '/search',
     params: { shouldShowApsList: optional<boolean>(), backToSearch: false },

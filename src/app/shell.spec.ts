@@ -127,10 +127,13 @@ describe('the header', () => {
     expect(clickCallback).toHaveBeenCalledOnce();
   });
 
-  it('leaves the wizard by the X although it holds unsaved input', async () => {
+  it('leaves the wizard by the X, unless its step wants to ask first', async () => {
     await go('app.dashboard');
     await go('app.add-network.summary');
     transition.canTransit = false;
+    await tap('CLOSE');
+    expect(here()).toBe('app.add-network.summary');
+    transition.canTransit = true;
     await tap('CLOSE');
     expect(here()).toBe('app.dashboard');
     expect(transition.backView()).toBeUndefined();

@@ -43,7 +43,7 @@ export class MessageHandlingService {
   async attempt<Result>(
     text: Phrase,
     work: (tell: (text: Phrase) => void) => Promise<Result>,
-    failure: Phrase = 'ERROR',
+    failure: Phrase | ((error: unknown) => Phrase) = 'ERROR',
   ): Promise<{ result: Result } | undefined> {
     const wait = { text };
     const endWait = this.waitFor(wait);
@@ -55,7 +55,9 @@ export class MessageHandlingService {
       return endWait() ? { result } : undefined;
     } catch (error) {
       // Who has taken the overlay away has told the user why.
-      if (endWait() && !(error instanceof SessionEnded)) this.showFailure(error, failure);
+      if (endWait() && !(error instanceof SessionEnded)) {
+        this.showFailure(error, typeof failure === 'function' ? failure(error) : failure);
+      }
       return undefined;
     }
   }

@@ -4,6 +4,5 @@ import { RadiusServicesModel } from './radius-services-model';
 /** The RADIUS servers that record who was connected, and for how long. */
 @Injectable({ providedIn: 'root' })
 export class AccountingServicesModel extends RadiusServicesModel {
-  protected readonly serviceType = 'accService';
   protected readonly list = 'connectorToAccountingService';
 }

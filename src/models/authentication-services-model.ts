@@ -4,6 +4,5 @@ import { RadiusServicesModel } from './radius-services-model';
 /** The RADIUS servers at which users of enterprise networks sign in. */
 @Injectable({ providedIn: 'root' })
 export class AuthenticationServicesModel extends RadiusServicesModel {
-  protected readonly serviceType = 'authService';
   protected readonly list = 'connectorToAuthenticationService';
 }

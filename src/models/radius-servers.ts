@@ -5,16 +5,17 @@ export interface RadiusServer {
   sharedSecret?: string;
 }
 
-/** Whether both are the same server. Without an address there is no server. */
-export function doesServersMatch(server: RadiusServer, other: RadiusServer): boolean {
-  return (
-    Boolean(server.ipAddress) && server.ipAddress === other.ipAddress && String(server.port) === String(other.port)
-  );
+/** The servers of a service: the second one takes over when the first is down. */
+export interface RadiusServers {
+  primary: RadiusServer;
+  secondary?: RadiusServer;
 }
 
-/** Whether the typed server doesn't contradict the stored one: either may be missing. */
-export function matchServerPair(stored: RadiusServer, typed: RadiusServer): boolean {
-  return !typed.ipAddress || !stored.ipAddress || doesServersMatch(stored, typed);
+/** Whether both are the same server. Without an address there is no server. */
+export function doesServersMatch(server: RadiusServer, other: RadiusServer | undefined): boolean {
+  return (
+    Boolean(server.ipAddress) && server.ipAddress === other?.ipAddress && String(server.port) === String(other?.port)
+  );
 }
 
 /** Whether the secret is that of the stored server. Where none is stored, none may be given. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { DataAccess, NcsREST } from '../tenant/data-access';
 import { openTenant } from '../tenant/testing/tenant-session';
 import { AccountingServicesModel } from './accounting-services-model';
 import { AuthenticationServicesModel } from './authentication-services-model';
+import type { RadiusServers } from './radius-servers';
 
 const openHeron = async () => {
   const { service } = await openTenant('anna@example.com', 'heron');
@@ -12,68 +12,59 @@ const openHeron = async () => {
 const main = { ipAddress: '10.20.0.10', port: 1812, sharedSecret: 'main-key-1' };
 const mainSecondary = { ipAddress: '10.20.0.11', port: 1812, sharedSecret: 'main-key-2' };
 const annex = { ipAddress: '10.20.0.20', port: 1812, sharedSecret: 'annex-key' };
+const unknown = { ipAddress: '10.9.9.9', port: 1812, sharedSecret: 'new' };
+const others = { isOwn: () => false, isSecondaryOptional: false };
 
-it('tells which connector has the typed servers, and what of them differs', async () => {
+it('tells what the services of other networks say to typed servers', async () => {
   const { authentication } = await openHeron();
-  const allMatch = {
-    serviceType: 'authService',
-    isPrimarySharedMatch: true,
-    isSecondarySharedMatch: true,
-    isPrimaryPairMatch: true,
-    isSecondaryPairMatch: true,
-  };
-  const cases = [
-    [[main, mainSecondary], 'radius_main', {}],
-    [[{ ...main, port: '1812' }, mainSecondary], 'radius_main', {}],
-    [[annex], 'radius_annex', {}],
-    [[{ ...annex, sharedSecret: 'other' }], 'radius_annex', { isPrimarySharedMatch: false }],
-    [[main], 'radius_main', { isSecondarySharedMatch: false }],
-    [[annex, { ...main, port: 1 }], 'radius_annex', { isSecondarySharedMatch: false }],
-    [[{ ...annex, port: 1 }, mainSecondary], 'radius_main', { isPrimarySharedMatch: false, isPrimaryPairMatch: false }],
-  ] as const;
-  for (const [[primary, secondary], name, differing] of cases) {
-    const match = await authentication.getServiceFullMatch(primary, secondary);
-    const { profile, ...flags } = match!;
-    expect([profile.name, flags], JSON.stringify([primary, secondary])).toEqual([name, { ...allMatch, ...differing }]);
+  const cases: [RadiusServers, string, string?][] = [
+    [{ primary: main, secondary: mainSecondary }, 'full', 'radius_main'],
+    [{ primary: { ...main, port: '1812' }, secondary: mainSecondary }, 'full', 'radius_main'],
+    [{ primary: main, secondary: { ...mainSecondary, sharedSecret: 'other' } }, 'otherSecrets', 'radius_main'],
+    [{ primary: { ...annex, sharedSecret: 'other' } }, 'otherSecrets', 'radius_annex'],
+    [{ primary: unknown }, 'none'],
+    [{ primary: { ...main, port: 1 } }, 'none'],
+    // A server less, another one, one more, and in another place.
+    [{ primary: main }, 'conflict'],
+    [{ primary: main, secondary: annex }, 'conflict'],
+    [{ primary: unknown, secondary: mainSecondary }, 'conflict'],
+    [{ primary: mainSecondary }, 'conflict'],
+    // No network uses it.
+    [{ primary: annex, secondary: unknown }, 'none'],
+  ];
+  for (const [typed, is, name] of cases) {
+    const match = await authentication.getServiceFullMatch(typed, others);
+    expect(match, JSON.stringify(typed)).toEqual(name ? { is, name } : { is });
   }
 });
 
-it('decides for no connector when several have the servers, but has read their secrets', async () => {
+it('leaves out the secondary server where it may stay, and services that may be changed', async () => {
   const { authentication } = await openHeron();
-  expect(await authentication.getServiceFullMatch(annex, mainSecondary)).toBeUndefined();
-  expect(authentication.getServiceByDetails(annex)!.serverInfo.sharedSecret).toBe('annex-key');
-  expect(authentication.getServiceByDetails(mainSecondary)).toBe(authentication.getOne('radius_main'));
+  const match = (options: Partial<typeof others>) =>
+    authentication.getServiceFullMatch({ primary: main }, { ...others, ...options });
+  expect(await match({ isSecondaryOptional: true })).toEqual({ is: 'full', name: 'radius_main' });
+  expect(await match({ isOwn: () => true })).toEqual({ is: 'none' });
 });
 
 it('asks for no secrets when nobody has the servers', async () => {
   const { authentication, service } = await openHeron();
-  expect(await authentication.getServiceFullMatch({ ipAddress: '10.9.9.9', port: 1812 }, {})).toBeUndefined();
+  await authentication.getServiceFullMatch({ primary: unknown }, others);
   expect(await service.control('GET', 'requests?path=shared-secret-clear')).toEqual({ requests: [] });
 });
 
-it('compares with the secrets that the service has now', async () => {
+it('overrides the typed secrets alone, and compares with those that the service has then', async () => {
   const { authentication } = await openHeron();
-  await authentication.getServiceFullMatch(annex);
-  const added = { ipAddress: '10.1.1.1', port: 1812, sharedSecret: 'oak-door-7' };
-  await Object.assign(authentication.create(), { name: 'radius_new', serverInfo: added }).submit({
-    shallRefreshData: false,
-  });
-  expect(await authentication.getServiceFullMatch(added)).toMatchObject({ isPrimarySharedMatch: true });
-
-  const path = 'api/running/tenants/tenant/heron/tenant-supplied-services/auxiliary-access-services';
-  const serverInfo = { 'ip-address': annex.ipAddress, port: annex.port, 'shared-secret': 'changed by another' };
-  await TestBed.inject(DataAccess).put(
-    `${path}/connector-to-authentication-service/radius_annex`,
-    { 'connector-to-authentication-service': { name: 'radius_annex', 'server-info': serverInfo } },
-    { Accept: NcsREST.data, ContentType: NcsREST.data },
-  );
-  expect(await authentication.getServiceFullMatch(annex)).toMatchObject({ isPrimarySharedMatch: false });
+  const primary = { ...main, sharedSecret: 'oak-door-7' };
+  await authentication.overrideSecrets('radius_main', { primary });
+  const match = (secondary: typeof main) => authentication.getServiceFullMatch({ primary, secondary }, others);
+  expect(await match(mainSecondary)).toEqual({ is: 'full', name: 'radius_main' });
+  expect(await match({ ...mainSecondary, sharedSecret: '*****' })).toEqual({ is: 'otherSecrets', name: 'radius_main' });
 });
 
 it('keeps the accounting servers apart', async () => {
   const { authentication } = await openHeron();
-  const server = { ipAddress: '10.20.0.10', port: 1813, sharedSecret: 'acct-key' };
-  expect(authentication.getServiceByDetails(server)).toBeUndefined();
-  const match = await TestBed.inject(AccountingServicesModel).getServiceFullMatch(server);
-  expect(match).toMatchObject({ profile: { name: 'acct_main' }, isPrimarySharedMatch: true });
+  const typed = { primary: { ipAddress: '10.20.0.10', port: 1813, sharedSecret: 'acct-key' } };
+  expect(await authentication.getServiceFullMatch(typed, others)).toEqual({ is: 'none' });
+  const accounting = TestBed.inject(AccountingServicesModel);
+  expect(await accounting.getServiceFullMatch(typed, others)).toEqual({ is: 'full', name: 'acct_main' });
 });

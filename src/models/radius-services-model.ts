@@ -1,17 +1,18 @@
 import { inject } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
 import type { RadiusConnector } from '../tenant/tree/tenant-tree';
-import { doesServersMatch, matchServerPair, matchServerSharedfSecret, type RadiusServer } from './radius-servers';
+import { doesServersMatch, matchServerSharedfSecret, type RadiusServer, type RadiusServers } from './radius-servers';
 
-/** The one connector that has a server in common with those that were typed, and what of it agrees with them. */
-export interface RadiusMatch {
-  serviceType: 'authService' | 'accService';
-  profile: RadiusConnector;
-  isPrimarySharedMatch: boolean;
-  isSecondarySharedMatch: boolean;
-  isPrimaryPairMatch: boolean;
-  isSecondaryPairMatch: boolean;
-}
+/** What the other services say to servers that were typed. */
+export type RadiusMatch =
+  /** None of them has one of the servers. */
+  | { is: 'none' }
+  /** This one has the same servers with the same secrets. */
+  | { is: 'full'; name: string }
+  /** This one has the same servers, but another secret. */
+  | { is: 'otherSecrets'; name: string }
+  /** A network uses one of the servers in another way. */
+  | { is: 'conflict' };
 
 /** The secrets of a connector in clear text. Without a secondary server there is no secret of it. */
 export interface ServerSecrets {
@@ -21,8 +22,7 @@ export interface ServerSecrets {
 
 /** What the two lists of RADIUS connectors have in common: all but their place. */
 export abstract class RadiusServicesModel {
-  protected readonly store = inject(DataStore);
-  protected abstract readonly serviceType: RadiusMatch['serviceType'];
+  private readonly store = inject(DataStore);
   protected abstract readonly list: 'connectorToAuthenticationService' | 'connectorToAccountingService';
 
   getAll(): RadiusConnector[] {
@@ -46,42 +46,41 @@ export abstract class RadiusServicesModel {
     return { primary: serverInfo?.sharedSecret, secondary: secondaryServerInfo?.sharedSecret };
   }
 
-  /** The first connector that has the server, as its primary or its secondary one. */
-  getServiceByDetails(server: RadiusServer): RadiusConnector | undefined {
-    return this.connectors.find(
-      ({ serverInfo, secondaryServerInfo }) =>
-        doesServersMatch(serverInfo, server) || doesServersMatch(secondaryServerInfo, server),
-    );
-  }
-
-  /** The first connector that has the server as its secondary one. */
-  doesPrimaryMatchSecondary(server: RadiusServer): RadiusConnector | undefined {
-    return this.connectors.find(({ secondaryServerInfo }) => doesServersMatch(secondaryServerInfo, server));
-  }
-
   /**
-   * Compares what was typed with the connectors, each server with those in its own place. Undefined when there isn't
-   * exactly one that fits. From then on the secrets of all connectors that have one of the servers are those of the service,
-   * in clear text: take copies for a change only afterwards.
+   * Compares what was typed with the services but for those that may be changed at will. Secrets are compared as the service
+   * has them now.
    */
-  async getServiceFullMatch(primary: RadiusServer, secondary: RadiusServer = {}): Promise<RadiusMatch | undefined> {
-    if (!this.getServiceByDetails(primary) && !this.getServiceByDetails(secondary)) return undefined;
-    const { connectors } = this;
-    await connectors.refresh({ forceRefresh: true });
-    const [profile, another] = connectors.filter(
-      ({ serverInfo, secondaryServerInfo }) =>
-        doesServersMatch(serverInfo, primary) || doesServersMatch(secondaryServerInfo, secondary),
-    );
-    if (!profile || another) return undefined;
-    const { serverInfo, secondaryServerInfo } = profile;
-    return {
-      serviceType: this.serviceType,
-      profile,
-      isPrimarySharedMatch: matchServerSharedfSecret(serverInfo, primary.sharedSecret),
-      isSecondarySharedMatch: matchServerSharedfSecret(secondaryServerInfo, secondary.sharedSecret),
-      isPrimaryPairMatch: matchServerPair(serverInfo, primary),
-      isSecondaryPairMatch: matchServerPair(secondaryServerInfo, secondary),
-    };
+  async getServiceFullMatch(
+    typed: RadiusServers,
+    { isOwn, isSecondaryOptional }: { isOwn: (service: RadiusConnector) => boolean; isSecondaryOptional: boolean },
+  ): Promise<RadiusMatch> {
+    const others = () => this.connectors.filter((service) => !isOwn(service));
+    if (!others().some((service) => hasServerOf(typed, service))) return { is: 'none' };
+    await this.connectors.refresh({ forceRefresh: true });
+    const fitting = others().filter((service) => hasServers(typed, service, isSecondaryOptional));
+    const full = fitting.find((service) => hasSecrets(typed, service));
+    if (full) return { is: 'full', name: full.name };
+    if (fitting[0]) return { is: 'otherSecrets', name: fitting[0].name };
+    const isConflict = others().some((service) => service.wlans.length > 0 && hasServerOf(typed, service));
+    return { is: isConflict ? 'conflict' : 'none' };
+  }
+
+  /** Gives a service that has the typed servers the typed secrets. The other networks that use it get them, too. */
+  async overrideSecrets(name: string, { primary, secondary }: RadiusServers): Promise<void> {
+    // A load masks the secrets: that of a server that wasn't typed has to stay as it is.
+    await this.connectors.refresh({ forceRefresh: true });
+    const edit = this.getOne(name)!.cloneForUpdate();
+    edit.serverInfo.sharedSecret = primary.sharedSecret ?? '';
+    if (secondary && edit.secondaryServerInfo) edit.secondaryServerInfo.sharedSecret = secondary.sharedSecret ?? '';
+    await edit.submit({ shallRefreshData: false });
+  }
+
+  /** Stores the servers under this name, in place of those that it had. */
+  async saveServers(name: string, { primary, secondary }: RadiusServers, description: string): Promise<void> {
+    const edit = this.getOne(name)?.cloneForUpdate() ?? Object.assign(this.create(), { name, description });
+    edit.serverInfo = asStored(primary);
+    edit.secondaryServerInfo = asStored(secondary);
+    await edit.submit({ shallRefreshData: false });
   }
 
   create() {
@@ -91,4 +90,30 @@ export abstract class RadiusServicesModel {
   private get connectors() {
     return this.store.tenant.tenantSuppliedServices.auxiliaryAccessServices[this.list];
   }
+}
+
+/** Whether the service has one of the typed servers, in whatever place. */
+function hasServerOf({ primary, secondary }: RadiusServers, service: RadiusConnector): boolean {
+  return [service.serverInfo, service.secondaryServerInfo].some(
+    (server) => doesServersMatch(server, primary) || doesServersMatch(server, secondary),
+  );
+}
+
+/** Whether it has just the typed servers, each in its place. */
+function hasServers({ primary, secondary }: RadiusServers, service: RadiusConnector, isSecondaryOptional: boolean) {
+  const { serverInfo, secondaryServerInfo } = service;
+  if (!doesServersMatch(serverInfo, primary)) return false;
+  if (secondary) return doesServersMatch(secondaryServerInfo, secondary);
+  return isSecondaryOptional || !secondaryServerInfo.ipAddress;
+}
+
+function hasSecrets({ primary, secondary }: RadiusServers, { serverInfo, secondaryServerInfo }: RadiusConnector) {
+  return (
+    matchServerSharedfSecret(serverInfo, primary.sharedSecret) &&
+    (!secondary || matchServerSharedfSecret(secondaryServerInfo, secondary.sharedSecret))
+  );
+}
+
+function asStored({ ipAddress = '', port, sharedSecret = '' }: RadiusServer = {}) {
+  return { ipAddress, port: Number(port), sharedSecret };
 }

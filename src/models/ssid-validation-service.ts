@@ -6,9 +6,8 @@ import { servicesOf } from './networks-at';
 export class SSIDValidationService {
   private readonly networks = inject(NetworkProfileModel);
 
-  /** The SSIDs of the other networks at all venues where this one is on; one may occur more than once. */
-  getUsedSSID(wlanId: string): string[] {
-    const venues = this.networks.getOne(wlanId)?.wlanService?.venues ?? [];
+  /** The SSIDs of the other networks at the venues where this one is on, or shall be; one may occur more than once. */
+  getUsedSSID(wlanId: string, venues = this.networks.getOne(wlanId)?.wlanService?.venues ?? []): string[] {
     return venues
       .flatMap((venue) => servicesOf(this.networks.getByVenue(venue)))
       .filter(({ name }) => name !== wlanId)

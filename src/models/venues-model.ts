@@ -154,11 +154,12 @@ export class VenuesModel {
     venueId: string,
     networkId: string,
     wlanApGroupsMapping?: Plain<WlanApGroupsMapping>,
+    options?: ChangeOptions,
   ): Promise<void> {
     const edit = wlanApGroupsMapping && this.getAccessServiceProfile(this.getOne(venueId), networkId)?.cloneForUpdate();
     if (!edit) return;
     edit.wlanApGroupsMapping = wlanApGroupsMapping;
-    await edit.submit();
+    await edit.submit(options);
   }
 
   /** Empty for a code that no country has. */

@@ -43,7 +43,7 @@ export type HeaderKind =
   | 'form'
   /** The same for a flow: the X ends it, and the way back with it. */
   | 'flow'
-  /** The same for a flow whose X doesn't ask about unsaved input. */
+  /** The same for the flow of which parts are also opened from elsewhere. */
   | 'wizard'
   /** The same for a part of a wizard: the X leads back to it. Opened from elsewhere, it has what most screens have. */
   | 'partOfWizard';

@@ -29,6 +29,11 @@ export class UnsavedChanges {
     transition.confirmPopUpCallBack = (...move) => void leave(...move);
   }
 
+  /** Asks whether all that was entered in a flow may go. */
+  mayFlowBeDiscarded(): Promise<boolean> {
+    return this.messages.isConfirmed({ title: 'DISCARD_CHANGES', body: 'DISCARD_CHANGES_DESC' }, 'DISCARD');
+  }
+
   private mayBeDiscarded(): Promise<boolean> {
     return this.messages.isConfirmed({ title: 'DISCARD_CHANGES', body: 'UNSAVED_CHANGES_WILL_BE_DISCARDED' });
   }

@@ -13,7 +13,8 @@ export enum TurnOnNetworkOnVenueErrorType {
 }
 
 export interface NetworkToTurnOn {
-  ssid: string;
+  /** None of an LTE network, which shares no air with the others. */
+  ssid?: string;
   /** None while the network is being created. */
   networkId?: string;
   /** At how many venues it is on, or will be. */
@@ -37,11 +38,13 @@ export class NetworkActivationRules {
   /** The first reason against it, or the empty text. */
   cantActivateNetworkOnVenue(venue: Venue, network: NetworkToTurnOn): TurnOnNetworkOnVenueErrorType | '' {
     const { ssid, networkId = '', venueCount = 0 } = network;
-    if (this.venues.isSsidAdvertisedInVenue(ssid, venue, networkId)) {
-      return TurnOnNetworkOnVenueErrorType.SAME_SSID_ON_VENUE;
-    }
-    if (!venue.canHaveMoreWlans && !this.venues.isAssigned(venue.name, networkId)) {
-      return TurnOnNetworkOnVenueErrorType.VENUE_HAS_ACTIVE_NETWORKS;
+    if (ssid !== undefined) {
+      if (this.venues.isSsidAdvertisedInVenue(ssid, venue, networkId)) {
+        return TurnOnNetworkOnVenueErrorType.SAME_SSID_ON_VENUE;
+      }
+      if (!venue.canHaveMoreWlans && !this.venues.isAssigned(venue.name, networkId)) {
+        return TurnOnNetworkOnVenueErrorType.VENUE_HAS_ACTIVE_NETWORKS;
+      }
     }
     if (venueCount >= this.maxNumOfVenuesPerNetwork) {
       return TurnOnNetworkOnVenueErrorType.NETWORK_ALREADY_ACTIVATED_ON_VENUES;
@@ -59,12 +62,14 @@ export class NetworkActivationRules {
   /** Whether the network may be turned on for all APs of all venues at once. */
   shouldEnableActiveAll(network: NetworkToTurnOn): boolean {
     const venues = this.venues.getAll();
+    const { ssid, networkId } = network;
     return (
       venues.length <= this.maxNumOfVenuesPerNetwork &&
       venues.every(
         (venue) =>
           !this.cantActivateNetworkOnVenue(venue, network) &&
-          !this.apGroups.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network),
+          (ssid === undefined ||
+            !this.apGroups.getErrorActivatingMsgForRadioButtonIfNeeded(venue, { ssid, networkId })),
       )
     );
   }

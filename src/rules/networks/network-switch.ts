@@ -40,7 +40,7 @@ export class NetworkSwitch {
 
   private toTurnOn(networkId: string): NetworkToTurnOn {
     const network = this.networks.getOne(networkId);
-    const ssid = network?.type === 'wifi' ? network.ssid : '';
+    const ssid = network?.type === 'lte' ? undefined : network?.ssid;
     return { ssid, networkId, venueCount: network?.venues.length };
   }
 }

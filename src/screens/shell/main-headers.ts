@@ -123,9 +123,9 @@ export class MainHeadersController implements Clickable {
       clickCallback(stateName);
       return;
     }
-    // Who leaves the wizard by the X wants to leave it.
-    if (this.hasHeader('wizard', 'partOfWizard')) this.transition.setVariableAsDefault();
     if (this.hasHeader('partOfWizard')) {
+      // The X leaves out what was chosen there.
+      this.transition.setVariableAsDefault();
       this.transition.goBackToFirstUnmatchedViewName('app.add-network.manage-ap-group');
       return;
     }

@@ -107,9 +107,9 @@ export class EntityEngine {
       await this.send('post', aboveEnding(addressOf(holder, kind), kind), kind, sent);
     } catch (error) {
       if (!kind.mayBeThere || !isRefusedAs('already exists', error)) throw error;
-      const address = addressAt(standingOf(holder, kind.key, sent), kind);
-      const isAsAsked = saysTheSame(await this.fetch(address), toHyphen(sent));
-      if (!isAsAsked) await this.send('put', address, kind, sent);
+      const standing = standingOf(holder, kind.key, sent);
+      const isAsAsked = saysTheSame(await this.fetch(addressAt(standing, kind)), toHyphen(sent));
+      if (!isAsAsked) await this.send('put', addressAt(standing, kind, !kind.ncsType), kind, sent);
     }
   }
 
@@ -314,9 +314,9 @@ function templateOf(node: TreeNode, path: string): string {
   return node instanceof TreeList ? path.replace(/\/\{\w+\}$/, '') : path;
 }
 
-/** Where the datastore has an entity, also one that the tree doesn't know yet. */
-function addressAt(standing: Standing, { path, key }: Kind): string {
-  const model = { path, ncsType: 'running' } as const;
+/** Where the datastore has an entity, also one that the tree doesn't know yet. Changes of some go to the plain path. */
+function addressAt(standing: Standing, { path, key }: Kind, isPlain = false): string {
+  const model = { path, ncsType: isPlain ? undefined : ('running' as const) };
   return key
     ? `${addressOf(standing.holder, model)}/${pathSegment(standing.id)}`
     : addressOf(entityAt(standing) as TreeNode, model);

@@ -154,6 +154,7 @@ const lteService = [
 const emptyServer = { ipAddress: '', port: '', sharedSecret: '' } satisfies DefaultsOf<Plain<Wire.RadiusServer>>;
 const radiusConnector = {
   forcePUT: true,
+  mayBeThere: true,
   attributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],
   defaultValues: { serverInfo: emptyServer, secondaryServerInfo: emptyServer },
   ncsAttributes: ['name', 'description', 'serverInfo', 'secondaryServerInfo'],
@@ -272,6 +273,7 @@ export const networkModels = {
     ...inDatastore(`${SERVICES}/lte-service/{name}`),
     forcePUT: true,
     hasPlainDelete: true,
+    mayBeThere: true,
     attributes: lteService,
     ncsAttributes: lteService,
     family: familyOfLteNetwork,
@@ -292,6 +294,7 @@ export const networkModels = {
   },
   _lteNetworkProfileModel: {
     path: `${TENANT}/network-profiles/lte-network-profile/{name}`,
+    mayBeThere: true,
     attributes: ['displayName', 'name', 'lteServiceRef'],
   },
   accessServiceToLocalNetworkingConnectorModel: {

@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { booleanAttribute, Component, input, model, output } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { RadiusServer } from '../../models/radius-servers';
@@ -19,7 +19,7 @@ import { WithoutSpaces } from './without-spaces';
 export class RadiusServerFieldsController {
   readonly title = input.required<Phrase>();
   readonly shouldShowTitle = input(true);
-  readonly isRequired = input(false);
+  readonly isRequired = input(false, { transform: booleanAttribute });
   readonly ipAddress = model.required<RadiusServer['ipAddress']>();
   readonly port = model.required<RadiusServer['port']>();
   readonly sharedSecret = model.required<RadiusServer['sharedSecret']>();

@@ -3,6 +3,7 @@ import {
   afterNextRender,
   booleanAttribute,
   Component,
+  computed,
   ElementRef,
   inject,
   Injector,
@@ -19,8 +20,8 @@ import type { Phrase } from '../../reference/text-key';
 import { IconButton } from '../icon-button/icon-button';
 
 /**
- * A switch with its title. What is put into the row stands below the title; with a screen to open it takes the title's
- * place, and a tap on it goes there. What is marked as `below` has a line of its own in any case.
+ * A switch with its title. What is put into the row stands below the title, or takes its place; with a screen to open, a tap
+ * on it goes there. What is marked as `below` has a line of its own in any case.
  */
 @Component({
   selector: 'app-toggle-btn-cell',
@@ -50,9 +51,12 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   /** Behind the title. */
   readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
+  /** What is put into the row says more than the title. */
+  readonly isTitleReplaced = input(false, { transform: booleanAttribute });
   readonly onTitleClickRedirect = input<Redirect>();
   readonly onTitleClickRedirectParams = input<ParamsFor<Redirect>>();
 
+  protected readonly hasTitle = computed(() => !this.isTitleReplaced() && !this.onTitleClickRedirect());
   protected readonly toggle = viewChild.required<unknown, ElementRef<HTMLElement>>(IonToggle, { read: ElementRef });
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageHandlingService);

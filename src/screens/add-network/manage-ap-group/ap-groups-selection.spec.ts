@@ -31,7 +31,7 @@ async function open() {
     providers: [
       provideIonicAngular(),
       { provide: Texts, useValue: new Texts({}) },
-      { provide: TransitionService, useValue: { goBack, currentView: () => view } },
+      { provide: TransitionService, useValue: { goBack, currentView: () => view, isInWizard: () => false } },
       { provide: View, useValue: view },
       ManageApGroupController,
     ],

@@ -3,6 +3,7 @@ import { MessageHandlingService } from '../../../messages/message-handling-servi
 import { VenuesModel } from '../../../models/venues-model';
 import { WlansModel } from '../../../models/wlans-model';
 import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
@@ -11,6 +12,7 @@ import { ApChoice, type ApGroupOptions, VenueApGroupSelection } from '../../../r
 import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from '../../../rules/networks/ap-groups-service';
 import { fromTree } from '../../../tenant/from-tree';
 import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
+import { AddNetworkController } from '../add-network';
 
 type RadioBand = ApGroupOptions['radio'];
 
@@ -20,9 +22,12 @@ export const RADIO_BANDS: Readonly<Record<RadioBand, Phrase>> = {
   '5': { plain: '5 GHz' },
 };
 
-/** The frame in which the user says on which APs of a venue a network is on. It holds what was chosen. */
+/**
+ * The frame in which the user says on which APs of a venue a network is on. It holds what was chosen. For a network that is made
+ * or changed in the wizard nothing is sent: the way back hands the venue to the step with the venues.
+ */
 @Component({ selector: 'app-manage-ap-group', imports: [ViewSlot], template: '<app-view-slot />' })
-export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> {
+export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> implements ScreenPage {
   private readonly apGroups = inject(ApGroupsService);
   private readonly messages = inject(MessageHandlingService);
   private readonly popup = inject(ChoicePopup);
@@ -30,7 +35,8 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
 
-  private readonly networkId = this.view.stateParams.network ?? '';
+  readonly wizard = this.transition.isInWizard() ? inject(AddNetworkController) : undefined;
+  private readonly networkId = this.wizard?.networkId ?? this.view.stateParams.network ?? '';
   private readonly venueId = this.view.stateParams.venue ?? '';
   readonly isFromNetworkList = this.view.stateParams.isFromNetworkList;
 
@@ -69,36 +75,60 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     return this.popup.choose('RADIO_BANDS', choices, marked);
   }
 
+  entered(): void {
+    if (!this.wizard) return;
+    const { transition } = this;
+    transition.canTransit = false;
+    transition.confirmPopUpCallBack = (stateName, stateParams, options) => {
+      if (stateName === 'app.add-network.select-venues') {
+        if (!this.takeChoice()) return;
+        this.apGroups.pushCurrentApGroupPayload();
+        stateParams['activateParam'] = this.venueId;
+      }
+      transition.stateGoThroughLock(stateName, stateParams, options);
+    };
+  }
+
   async save(): Promise<void> {
     if (!this.networkAndVenue()) {
       await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
       this.transition.goBack();
       return;
     }
-    const isForAllAps = this.allApsOrApGroupsModel === VenueApGroupSelection.ALL_APS;
-    const chosen = this.listOfApGroups().filter(({ id }) => this.choice.groups.has(id));
-    const refused = chosen.find(({ errorMsg }) => errorMsg);
-    if (!isForAllAps && (refused || chosen.length === 0)) {
-      await this.messages.showPopup({ body: refused?.errorMsg || 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' });
-      return;
-    }
-    const wlanApGroupsMapping = isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
-    this.apGroups.apGroupPayload = { venueId: this.venueId, wlanApGroupsMapping };
+    if (!this.takeChoice()) return;
     const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId);
     if (await this.messages.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
   }
 
+  /** False where nothing can be made of it: the user is told why. */
+  private takeChoice(): boolean {
+    const isForAllAps = this.allApsOrApGroupsModel === VenueApGroupSelection.ALL_APS;
+    const chosen = this.listOfApGroups().filter(({ id }) => this.choice.groups.has(id));
+    const refused = chosen.find(({ errorMsg }) => errorMsg);
+    if (!isForAllAps && (refused || chosen.length === 0)) {
+      void this.messages.showPopup({ body: refused?.errorMsg || 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' });
+      return false;
+    }
+    const wlanApGroupsMapping = isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
+    this.apGroups.apGroupPayload = { venueId: this.venueId, wlanApGroupsMapping };
+    return true;
+  }
+
   /** As the tenant has them now: somebody else may have deleted one of them. */
   private networkAndVenue() {
-    const network = this.wlans.getOne(this.networkId);
+    const network = this.wizard ? this.wizard.draft.names : this.wlans.getOne(this.networkId);
     const venue = this.venues.getOne(this.venueId);
     if (!network || !venue) return undefined;
-    const { displayName, id: networkId, ssid } = network;
+    const { networkId } = this;
+    const { displayName, ssid } =
+      'ssid' in network ? network : { displayName: network.selectedNetworkName, ssid: network.selectedNetworkSsid };
     return { network: { displayName, networkId, ssid }, venue };
   }
 
   private presentChoice(): ApChoice {
-    this.apGroups.setApGroupPayload(this.networkId, this.venueId);
+    const ssid = this.wizard?.draft.names.selectedNetworkSsid;
+    const scanInApGroupPayloadArray = this.wizard !== undefined;
+    this.apGroups.setApGroupPayload(this.networkId, this.venueId, { scanInApGroupPayloadArray, ssid });
     return new ApChoice(this.apGroups.apGroupPayload.wlanApGroupsMapping);
   }
 }

@@ -43,11 +43,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
   /** For the steps on which the X would lose the APs that are collected. */
   askBeforeLeaving(): void {
     const areLost = (next: ScreenName) => this.newAps.listOfAps.size > 0 && !next.startsWith(STEPS);
-    this.unsavedChanges.askBeforeLeaving(areLost, () => this.mayBeDiscarded());
-  }
-
-  mayBeDiscarded(): Promise<boolean> {
-    return this.messages.isConfirmed({ title: 'DISCARD_CHANGES', body: 'DISCARD_CHANGES_DESC' }, 'DISCARD');
+    this.unsavedChanges.askBeforeLeaving(areLost, () => this.unsavedChanges.mayFlowBeDiscarded());
   }
 
   /** Puts the AP at hand on the list, and goes on to the next one or has all of them created. */

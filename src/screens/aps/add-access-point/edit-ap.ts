@@ -8,6 +8,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { AddedApStatus } from '../../../reference/added-ap-status';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { isApNameValid, type NewAp } from '../../../rules/aps/new-aps';
@@ -32,6 +33,7 @@ export class EditAp extends State<'app.add-access-point.details'> {
   private readonly flow = inject(AddAccessPointsController);
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly serialNumber = this.view.stateParams.apId ?? '';
   private readonly ap = entityOfScreen(() => this.aps.getOne(this.serialNumber));
 
@@ -39,7 +41,7 @@ export class EditAp extends State<'app.add-access-point.details'> {
   protected apDescription = this.ap()?.metadata.description ?? '';
 
   protected async cancelEditMode(): Promise<void> {
-    if (await this.flow.mayBeDiscarded()) this.transition.goBack();
+    if (await this.unsavedChanges.mayFlowBeDiscarded()) this.transition.goBack();
   }
 
   protected async saveEditMode(): Promise<void> {

@@ -1,0 +1,86 @@
+import { inject } from '@angular/core';
+import { AccountingServicesModel } from '../../models/accounting-services-model';
+import { AuthenticationServicesModel } from '../../models/authentication-services-model';
+import type { ServerSecrets } from '../../models/radius-services-model';
+import { WlansModel } from '../../models/wlans-model';
+import { NetworkType } from '../../reference/network-type';
+import { RequestFailed } from '../../reference/request-failed';
+import type { TypedRadiusService } from './aaa-servers';
+import { draftOf, NetworkDraft, type WizardNetworkType } from './network-draft';
+
+/** A network that is changed: as it was, and as it shall be. */
+export class EditedNetwork {
+  readonly draft: NetworkDraft;
+  readonly stored: NetworkDraft;
+  private secrets?: Promise<void>;
+
+  private readonly accounting = inject(AccountingServicesModel);
+  private readonly authentication = inject(AuthenticationServicesModel);
+  private readonly wlans = inject(WlansModel);
+
+  constructor(
+    readonly networkId: string,
+    private readonly type: WizardNetworkType,
+  ) {
+    this.draft = this.open();
+    this.stored = this.open();
+    void this.fetchSecrets().catch(() => undefined);
+  }
+
+  /**
+   * Until they are known: each load of the tenant masks them. It fails where a RADIUS service would lose its own, and asks
+   * again at the next call. A passphrase can be left out of what is sent.
+   */
+  async fetchSecrets(): Promise<void> {
+    this.secrets ??= this.type === NetworkType.AAAServer ? this.fetchSharedSecrets() : this.fetchPassphrase();
+    try {
+      await this.secrets;
+    } catch (error) {
+      this.secrets = undefined;
+      throw error;
+    }
+  }
+
+  private open(): NetworkDraft {
+    const { networkId: id, type } = this;
+    const network = this.wlans.getOne(id);
+    if (!network) return new NetworkDraft();
+    const [authentication, accounting] = [this.authentication.getByNetwork(id), this.accounting.getByNetwork(id)];
+    return draftOf(network, type, { authentication, accounting });
+  }
+
+  private async fetchPassphrase(): Promise<void> {
+    if (this.type !== NetworkType.PreSharedKey || this.stored.preSharedKey.isWepSelected()) return;
+    const passphrase = await this.wlans.fetchPassphrase(this.networkId).catch((error: unknown) => {
+      if (!(error instanceof RequestFailed)) throw error;
+      return '';
+    });
+    fillIn('selectedPassphrase', passphrase, this.stored.preSharedKey, this.draft.preSharedKey);
+  }
+
+  private async fetchSharedSecrets(): Promise<void> {
+    const [authentication, accounting] = await Promise.all([
+      this.authentication.fetchSecrets(this.networkId, true),
+      this.accounting.fetchSecrets(this.networkId, true),
+    ]);
+    const [stored, draft] = [this.stored.servers, this.draft.servers];
+    fillInSecrets(authentication, stored.authRadiusServerConfig, draft.authRadiusServerConfig);
+    fillInSecrets(accounting, stored.accRadiusServerConfig, draft.accRadiusServerConfig);
+  }
+}
+
+function fillInSecrets({ primary, secondary }: ServerSecrets, stored: TypedRadiusService, typed: TypedRadiusService) {
+  fillIn('sharedSecret', primary, stored.priRadiusServer, typed.priRadiusServer);
+  if (stored.hasSecondaryServer) fillIn('sharedSecret', secondary, stored.secRadiusServer, typed.secRadiusServer);
+}
+
+/** What the user has typed by then stays. */
+function fillIn<Name extends string>(
+  name: Name,
+  secret = '',
+  stored: Partial<Record<Name, string>>,
+  typed: Partial<Record<Name, string>>,
+): void {
+  stored[name] = secret;
+  typed[name] ||= secret;
+}

@@ -1,0 +1,114 @@
+import { TestBed } from '@angular/core/testing';
+import { NetworkType } from '../../reference/network-type';
+import { openTenant } from '../../tenant/testing/tenant-session';
+import { EditedNetwork } from './edited-network';
+import { NetworkDraft } from './network-draft';
+import { SubmitChain } from './submit-chain';
+
+interface Body {
+  tenant: {
+    services: { 'wlan-service': Record<string, unknown>[] };
+    'network-profiles': { 'access-network-profile': Record<string, unknown>[] };
+  };
+}
+
+async function sentFor(enter: (draft: NetworkDraft) => void) {
+  const { service } = await openTenant('anna@example.com', 'heron');
+  const draft = new NetworkDraft();
+  draft.names.selectedNetworkName = 'Garden';
+  enter(draft);
+  await TestBed.runInInjectionContext(() => new SubmitChain(draft)).submit(false, () => undefined);
+  const { requests } = await service.control<{ requests: { body: Body }[] }>('GET', 'requests?method=PATCH');
+  const { 'network-profiles': profiles, services } = requests[0]!.body.tenant;
+  return { wlanService: services['wlan-service'][0]!, profile: profiles['access-network-profile'][0]! };
+}
+
+const hexKey = '0123456789abcdef0123456789';
+
+it.each<[string, (draft: NetworkDraft) => void, Record<string, unknown>]>([
+  [
+    'an open network',
+    (draft) => (draft.selectedNetworkType = NetworkType.Open),
+    {
+      ssid: 'Garden',
+      'wlan-type': 'public',
+      'wlan-security': 'Open',
+      'advanced-customization': { 'client-isolation': 1, 'hide-ssid': false, 'max-clients-onWlan-perRadio': 100 },
+    },
+  ],
+  [
+    'a WPA network with an SSID of its own',
+    ({ names, preSharedKey }) => {
+      names.setNetworkSsidHandler();
+      names.selectedNetworkSsid = 'Roses';
+      Object.assign(preSharedKey, { selectedPassphrase: 'green-gate-7', selectedProtocolType: 'WPA-Personal' });
+    },
+    {
+      ssid: 'Roses',
+      'wlan-type': 'private',
+      'wlan-security': 'WPA-Personal',
+      'psk-passphrase': 'green-gate-7',
+      'wep-key-104': undefined,
+      'advanced-customization': { 'client-isolation': 0 },
+    },
+  ],
+  [
+    'a WEP network',
+    ({ preSharedKey }) => Object.assign(preSharedKey, { selectedPassphrase: hexKey, selectedProtocolType: 'WEP' }),
+    { 'wlan-security': 'WEP', 'wep-key-104': hexKey, 'psk-passphrase': undefined },
+  ],
+  [
+    'an enterprise network',
+    (draft) => {
+      draft.selectedNetworkType = NetworkType.AAAServer;
+      const server = { ipAddress: '10.9.0.1', sharedSecret: 'oak' };
+      Object.assign(draft.servers.authRadiusServerConfig.priRadiusServer, server);
+    },
+    { 'wlan-type': 'private', 'wlan-security': 'WPA2-Enterprise', 'psk-passphrase': undefined },
+  ],
+])('%s is sent as its kind asks for', async (_, enter, expected) => {
+  const { profile, wlanService } = await sentFor(enter);
+  const key = expect.stringMatching(/^Garden_\w{3}$/) as unknown;
+  const common = { name: key, 'display-name': 'Garden', enabled: true, vlanId: 1, 'captive-portal': undefined };
+  const absent = Object.fromEntries(
+    ['captive-portal', 'psk-passphrase', 'wep-key-104'].map((name) => [name, undefined]),
+  );
+  expect({ ...absent, ...wlanService }).toMatchObject({ ...common, ...expected });
+  expect(profile).toMatchObject({ name: wlanService['name'], 'access-service-ref': wlanService['name'] });
+});
+
+it.each([
+  ['Staff_n01', NetworkType.PreSharedKey],
+  ['Old_Scanner_n13', NetworkType.PreSharedKey],
+  ['Welcome_Test_n04', NetworkType.Open],
+  ['Back_Office_n02', NetworkType.AAAServer],
+])('%s is as it was after it was opened and saved', async (networkId, type) => {
+  const { ask } = await openTenant('anna@example.com', 'heron');
+  const held = () =>
+    Promise.all([
+      ask('api/running/tenants/tenant/heron?deep&operations=false&with-defaults'),
+      ask('api/operational/tenants/tenant/heron/services/wlan-service//?select=psk-passphrase-clear(name)'),
+    ]);
+  const before = await held();
+  const { chain, network } = TestBed.runInInjectionContext(() => {
+    const edited = new EditedNetwork(networkId, type);
+    return { chain: new SubmitChain(edited.draft, edited), network: edited };
+  });
+  await network.fetchSecrets();
+  await chain.submit(false, () => undefined);
+  expect(await held()).toEqual(before);
+});
+
+it('leaves a passphrase out that the service didn’t tell', async () => {
+  const { ask, service } = await openTenant('anna@example.com', 'heron');
+  await service.control('POST', 'faults', { method: 'GET', path: 'psk-passphrase-clear', status: 500 });
+  const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Staff_n01', NetworkType.PreSharedKey));
+  await edited.fetchSecrets();
+  edited.draft.names.selectedNetworkDesc = 'Tills';
+  const chain = TestBed.runInInjectionContext(() => new SubmitChain(edited.draft, edited));
+  await chain.submit(false, () => undefined);
+  const secrets = await ask(
+    'api/operational/tenants/tenant/heron/services/wlan-service//?select=psk-passphrase-clear(name)',
+  );
+  expect(JSON.stringify(secrets)).toContain('blue-kettle-42');
+});

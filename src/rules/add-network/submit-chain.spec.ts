@@ -1,0 +1,188 @@
+import { TestBed } from '@angular/core/testing';
+import { LoggerService } from '../../reference/logger-service';
+import { NetworkType } from '../../reference/network-type';
+import { StringUtils } from '../../reference/string-utils';
+import { openTenant, type TenantSession } from '../../tenant/testing/tenant-session';
+import { EditedNetwork } from './edited-network';
+import { NetworkDraft } from './network-draft';
+import { SubmitChain } from './submit-chain';
+
+/** What is entered, and the changes that the service is sent for it. */
+interface Scenario {
+  user?: string;
+  tenant?: string;
+  edits?: [networkId: string, type: NetworkType];
+  enter: (draft: NetworkDraft) => void;
+  isLte?: boolean;
+  changes: [method: string, path: string][];
+}
+
+const TENANT = 'tenant/heron$';
+const references = (venue: string) => `${venue}/tenant-services-refs`;
+const CONNECTORS = 'auxiliary-access-services$';
+
+const scenarios: Record<string, Scenario> = {
+  'a network with a passphrase': {
+    enter: (draft) => {
+      draft.names.selectedNetworkName = 'Garden';
+      draft.preSharedKey.selectedPassphrase = 'green-gate-7';
+      draft.selectedVenues = ['Lakeside_v03', 'Harbour_House_v02'];
+    },
+    changes: [
+      ['PATCH', TENANT],
+      ['POST', references('Harbour_House_v02')],
+      ['POST', references('Lakeside_v03')],
+    ],
+  },
+  'an enterprise network with servers of its own': {
+    enter: (draft) => {
+      draft.names.selectedNetworkName = 'Garden';
+      draft.selectedNetworkType = NetworkType.AAAServer;
+      const { authRadiusServerConfig, accRadiusServerConfig } = draft.servers;
+      Object.assign(authRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.1', sharedSecret: 'oak' });
+      authRadiusServerConfig.addSecondaryServer();
+      Object.assign(authRadiusServerConfig.secRadiusServer, { ipAddress: '10.9.0.2', sharedSecret: 'elm' });
+      draft.servers.isAccountingServerEnabled = true;
+      Object.assign(accRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.3', sharedSecret: 'ash' });
+    },
+    changes: [
+      ['POST', CONNECTORS],
+      ['POST', CONNECTORS],
+      ['PATCH', TENANT],
+    ],
+  },
+  'a network that leaves the servers of others, its accounting and a venue': {
+    edits: ['Back_Office_n02', NetworkType.AAAServer],
+    enter: ({ names, servers }) => {
+      names.selectedNetworkDesc = 'Tills';
+      servers.authRadiusServerConfig.removeSecondaryServer();
+      Object.assign(servers.authRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.1', sharedSecret: 'oak' });
+      servers.turnAccountingOff();
+    },
+    changes: [
+      ['POST', CONNECTORS],
+      ['PATCH', TENANT],
+      ['PUT', 'access-network-profile/Back_Office_n02'],
+      ['DELETE', 'acct_main'],
+      ['DELETE', references('Old_Town_v05')],
+    ],
+  },
+  'an LTE network': {
+    user: 'lena@example.com',
+    tenant: 'quarry',
+    isLte: true,
+    enter: (draft) => {
+      draft.names.selectedNetworkName = 'Pit LTE';
+      Object.assign(draft.lte, { plmnId: '31001', listOfMmes: [{ value: '10.30.1.9' }], trackingAreaCode: '7' });
+      draft.lte.isSecurityGatewayEnabled = false;
+      draft.selectedVenues = ['Lower_Quarry_v02'];
+    },
+    changes: [
+      ['POST', 'quarry/services$'],
+      ['POST', 'lte-network-profile$'],
+      ['POST', references('Lower_Quarry_v02')],
+    ],
+  },
+};
+
+const faults = {
+  'has failed': { status: 500 },
+  'was refused': { status: 400, body: { errors: { error: [{ 'error-message': 'not now' }] } } },
+  'was carried out, its answer lost': { drop: true, apply: true },
+};
+
+/** Submits until it succeeds, as the user would. */
+async function submit(scenario: Scenario, fault?: object) {
+  vi.spyOn(StringUtils, 'generateRandomString').mockReturnValue('abc');
+  TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { log: () => undefined } }] });
+  const { edits, enter, isLte = false, tenant = 'heron', user = 'anna@example.com' } = scenario;
+  const session = await openTenant(user, tenant);
+  const { chain, draft, edited } = TestBed.runInInjectionContext(() => {
+    const network = edits && new EditedNetwork(...edits);
+    const values = network?.draft ?? new NetworkDraft();
+    return { chain: new SubmitChain(values, network), draft: values, edited: network };
+  });
+  await edited?.fetchSecrets();
+  enter(draft);
+  if (edits) draft.selectedVenues = ['Main_Hall_v01'];
+  await session.service.control('DELETE', 'requests');
+  if (fault) await session.service.control('POST', 'faults', fault);
+  let failures = 0;
+  for (let isDone = false; !isDone;) {
+    const { accounting, authRadiusServerConfig } = draft.servers;
+    const stored = edited?.stored.servers;
+    if (edited) await chain.authentication.compare(authRadiusServerConfig, stored?.authRadiusServerConfig);
+    if (edited && accounting) await chain.accounting.compare(accounting, stored?.accounting);
+    isDone = await chain
+      .submit(isLte, () => undefined)
+      .then(
+        () => true,
+        () => ++failures > 2,
+      );
+  }
+  expect(await session.service.control('DELETE', 'faults')).toMatchObject({ unused: [] });
+  const { requests } = await session.service.control<{ requests: { method: string; address: string }[] }>(
+    'GET',
+    'requests',
+  );
+  return {
+    changes: requests.filter(({ method, address }) => method !== 'GET' && !address.includes('collect')),
+    failures,
+    held: await heldBy(session, tenant),
+    tree: outline(session),
+    reloaded: await session.store.refreshData().then(() => outline(session)),
+  };
+}
+
+/** The whole tenant as the service has it, and its secrets in clear text. */
+async function heldBy({ ask }: TenantSession, tenant: string): Promise<unknown> {
+  const live = `api/operational/tenants/tenant/${tenant}`;
+  const connectors = `${live}/tenant-supplied-services/auxiliary-access-services`;
+  const secrets = 'server-info/shared-secret-clear(name);secondary-server-info/shared-secret-clear(name)';
+  return Promise.all([
+    ask(`api/running/tenants/tenant/${tenant}?deep&operations=false&with-defaults`),
+    ask(`${live}/services/wlan-service//?select=psk-passphrase-clear(name)`),
+    ask(`${connectors}/connector-to-authentication-service/?select=${secrets}`),
+    ask(`${connectors}/connector-to-accounting-service/?select=${secrets}`),
+  ]);
+}
+
+function outline({ store: { tenant } }: TenantSession) {
+  const connectors = tenant.tenantSuppliedServices.auxiliaryAccessServices;
+  return {
+    services: [...tenant.services.wlanService, ...tenant.services.lteService].map(({ name, venues }) => [
+      name,
+      venues.map((venue) => venue.name),
+    ]),
+    connectors: [...connectors.connectorToAuthenticationService, ...connectors.connectorToAccountingService].map(
+      ({ name, wlans }) => [name, wlans.map((network) => network.name)],
+    ),
+  };
+}
+
+describe.each(Object.entries(scenarios))('%s', (_, scenario) => {
+  let expected: Awaited<ReturnType<typeof submit>>;
+
+  it('is stored by these changes, in this order', async () => {
+    expected = await submit(scenario);
+    expect(expected.changes).toHaveLength(scenario.changes.length);
+    scenario.changes.forEach(([method, path], index) => {
+      expect(expected.changes[index]).toMatchObject({
+        method,
+        address: expect.stringMatching(new RegExp(path)) as unknown,
+      });
+    });
+    expect(expected.failures).toBe(0);
+    expect(expected.tree).toEqual(expected.reloaded);
+  });
+
+  describe.each(Object.entries(faults))('is the same after a change %s', (__, fault) => {
+    const rereading: Scenario['changes'][number] = ['GET', 'operations=false'];
+    it.each([...scenario.changes, rereading])('%s %s', async (method, path) => {
+      const { failures, held, reloaded, tree } = await submit(scenario, { method, path, ...fault });
+      expect(failures).toBeLessThanOrEqual(1);
+      expect(held).toEqual(expected.held);
+      expect(tree).toEqual(reloaded);
+    });
+  });
+});

@@ -1,0 +1,219 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { MessageHandlingService } from '../../messages/message-handling-service';
+import { TranslatePipe } from '../../messages/translate-pipe';
+import { AccessNetworkProfileModel } from '../../models/access-network-profile-model';
+import { AdministratorModel } from '../../models/administrator-model';
+import { SSIDValidationService } from '../../models/ssid-validation-service';
+import { VenuesModel } from '../../models/venues-model';
+import { WlansModel } from '../../models/wlans-model';
+import type { Clickable } from '../../navigation/clickable';
+import { entityOfScreen } from '../../navigation/entity-of-screen';
+import type { ScreenName, ScreenPage } from '../../navigation/screen';
+import { State } from '../../navigation/state';
+import { TransitionService } from '../../navigation/transition-service';
+import { UnsavedChanges } from '../../navigation/unsaved-changes';
+import { ViewSlot } from '../../navigation/view-slot';
+import { NetworkType } from '../../reference/network-type';
+import type { Phrase, TextKey } from '../../reference/text-key';
+import { EditedNetwork } from '../../rules/add-network/edited-network';
+import { NetworkDraft } from '../../rules/add-network/network-draft';
+import { SubmitChain } from '../../rules/add-network/submit-chain';
+import { CommonService } from '../../rules/common-service';
+import { ApGroupsService } from '../../rules/networks/ap-groups-service';
+import { DurationCalculationService } from '../../tenant/duration-calculation-service';
+import { saysTheSame } from '../../tenant/entities/entity-data';
+import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
+import { StatusMark } from '../../ui/status-mark/status-mark';
+import { ScreenNotBuilt } from '../not-built/screen-not-built';
+import { AddNetworkHeaderController } from './add-network-header/add-network-header';
+import { RadiusCheck } from './radius-check';
+import { type Step, stepsOf, tabsOf } from './steps';
+
+const WIZARD = 'app.add-network.';
+const APS_OF_A_VENUE = 'app.add-network.manage-ap-group';
+
+/**
+ * The frame in which the user makes a network step by step, or changes one on tabs. It holds what was entered, and has it
+ * sent. The choice of a venue's APs stands in it, too, where it is opened from elsewhere: then the frame does nothing.
+ */
+@Component({
+  selector: 'app-add-network',
+  imports: [AddNetworkHeaderController, IonButton, KeyboardHelper, ScreenNotBuilt, StatusMark, TranslatePipe, ViewSlot],
+  templateUrl: './add-network.html',
+  styles: 'app-status-mark { margin-inline-end: 4px; vertical-align: -3px; }',
+})
+export class AddNetworkController
+  extends State<'app.add-network'>
+  implements ScreenPage, Clickable<ScreenName | 'create'>
+{
+  private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
+  private readonly common = inject(CommonService);
+  private readonly durations = inject(DurationCalculationService);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly profiles = inject(AccessNetworkProfileModel);
+  private readonly radiusCheck = inject(RadiusCheck);
+  private readonly ssids = inject(SSIDValidationService);
+  private readonly transition = inject(TransitionService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
+  private readonly venues = inject(VenuesModel);
+  private readonly wlans = inject(WlansModel);
+
+  private readonly id = this.view.stateParams.id ?? '';
+  readonly isEditMode = this.view.stateParams.isEditMode ?? false;
+  /** An edited network as the tenant has it. */
+  private readonly network = this.isEditMode ? entityOfScreen(() => this.wlans.getOne(this.id)) : undefined;
+  private readonly edited = this.isEditMode
+    ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
+    : undefined;
+  readonly draft = this.edited?.draft ?? new NetworkDraft();
+  private readonly untouched = this.edited?.stored ?? new NetworkDraft();
+  private readonly chain = new SubmitChain(this.draft, this.edited);
+  protected readonly tabs = tabsOf(this.draft.selectedNetworkType);
+
+  constructor() {
+    super();
+    inject(ApGroupsService).resetApGroups();
+  }
+
+  entered(): void {
+    const { stateName } = this.view;
+    if (stateName.startsWith(APS_OF_A_VENUE)) return;
+    if (this.isReadOnlyMode) {
+      this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true });
+      return;
+    }
+    if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
+    else if (stateName !== 'app.add-network.advanced_settings') this.setHeaderTitle('ADD_NETWORK');
+    const areLost = (next: ScreenName) => !next.startsWith(WIZARD) && !saysTheSame(this.draft, this.untouched);
+    this.unsavedChanges.askBeforeLeaving(areLost, () => this.unsavedChanges.mayFlowBeDiscarded());
+  }
+
+  /** The key of the network, once it has one: what looks at other networks has to leave it out. */
+  get networkId(): string | undefined {
+    return this.chain.networkId;
+  }
+
+  /** The next step, or the end: "create" has the network made. */
+  click(target: ScreenName | 'create', stateParams: { isLte?: boolean } = {}): void {
+    if (target === 'create') void this.submit(stateParams.isLte);
+    else void this.goOn(target, stateParams);
+  }
+
+  /** Whether another network has this name. LTE networks don't count. */
+  isNetworkNameExist(displayName: string): boolean {
+    return this.profiles.getAll().some((other) => other.displayName === displayName && other.name !== this.networkId);
+  }
+
+  tell(problem: TextKey): void {
+    void this.messages.showPopup({ body: problem });
+  }
+
+  /** Where the step on screen stands on the way to a new network. Some screens are no steps. */
+  protected steps(): readonly Step[] | undefined {
+    const steps = stepsOf(this.draft.selectedNetworkType);
+    const isStep = !this.isEditMode && steps.some(({ stateName }) => stateName === this.view.stateName);
+    return isStep ? steps : undefined;
+  }
+
+  protected areTabsShown(): boolean {
+    return this.isEditMode && this.isBuilt() && !this.view.stateName.startsWith(APS_OF_A_VENUE);
+  }
+
+  /** Networks with a portal can't be changed here yet. */
+  protected isBuilt(): boolean {
+    return !this.isEditMode || stepsOf(this.draft.selectedNetworkType).length > 0;
+  }
+
+  protected selectTab({ stateName }: Step, tab: HTMLElement): void {
+    tab.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' });
+    this.transition.stateGo(stateName);
+  }
+
+  /** Whether something on the tab was changed into what can't be. */
+  protected isRefused({ stateName }: Step): boolean {
+    const { draft, untouched } = this;
+    switch (stateName) {
+      case 'app.add-network.choose-name-type':
+        return !draft.names.isSelectedNetworkNameValid(untouched.names);
+      case 'app.add-network.preshared-type':
+        return !draft.preSharedKey.isPassphraseValid(untouched.preSharedKey);
+      case 'app.add-network.remote-aaa-type':
+        return !draft.servers.isValid(untouched.servers);
+      default:
+        return false;
+    }
+  }
+
+  protected canSave(): boolean {
+    return !this.tabs.some((tab) => this.isRefused(tab));
+  }
+
+  protected async cancelEditMode(): Promise<void> {
+    if (await this.unsavedChanges.mayFlowBeDiscarded()) this.leave();
+  }
+
+  protected async saveEditMode(): Promise<void> {
+    const problem = this.problemOfNames();
+    if (problem) {
+      this.tell(problem);
+      return;
+    }
+    const areSecretsKnown = await this.messages.attempt('CHECKING', async () => this.edited?.fetchSecrets());
+    if (areSecretsKnown && (await this.areServersSettled())) await this.submit();
+  }
+
+  private async goOn(target: ScreenName, stateParams: { isLte?: boolean }): Promise<void> {
+    const isAfterServers = this.view.stateName === 'app.add-network.remote-aaa-type';
+    if (isAfterServers && !(await this.areServersSettled())) return;
+    this.chain.isNewRequest = true;
+    this.transition.stateGo(target, stateParams);
+  }
+
+  /** A name that is as it was may be that of another network. */
+  private problemOfNames(): TextKey | undefined {
+    const { selectedNetworkName, selectedNetworkSsid } = this.draft.names;
+    const { names } = this.untouched;
+    if (selectedNetworkName !== names.selectedNetworkName && this.isNetworkNameExist(selectedNetworkName))
+      return 'DISPLAY_NAME_ALREADY_EXISTS';
+    const venues = this.draft.selectedVenues?.flatMap((id) => this.venues.getOne(id) ?? []);
+    const isSsidTaken = this.ssids.getUsedSSID(this.id, venues).includes(selectedNetworkSsid);
+    return selectedNetworkSsid !== names.selectedNetworkSsid && isSsidTaken
+      ? 'SSID_IS_ALREADY_ACTIVATED_IN_A_VENUE_OR_AP_GROUP'
+      : undefined;
+  }
+
+  private async areServersSettled(): Promise<boolean> {
+    const { draft, edited } = this;
+    if (draft.selectedNetworkType !== NetworkType.AAAServer) return true;
+    this.chain.isNewRequest = true;
+    return this.radiusCheck.checkServerSettings(this.chain, draft.servers, edited?.stored.servers);
+  }
+
+  private async submit(isLte = false): Promise<void> {
+    const start = Date.now();
+    if (this.draft.selectedNetworkType === NetworkType.AAAServer) {
+      this.common.hasAddedNetworkContainsAuthOrAccService = true;
+    }
+    const text = (currentStep = 1, totalSteps = 1): Phrase =>
+      isLte
+        ? 'CREATING_LTE_NETWORK'
+        : { key: this.isEditMode ? 'UPDATING_NETWORK' : 'CREATING_NETWORK', values: { currentStep, totalSteps } };
+    const submitted = await this.messages.attempt(
+      text(),
+      (tell) => this.chain.submit(isLte, (...progress) => tell(text(...progress))),
+      (error) => this.chain.textOf(error),
+    );
+    if (!submitted) return;
+    this.durations.durationForMaLoginAndAddingItems(start, 'adding item', 'addNetwork');
+    await this.messages.showPopup({
+      body: this.isEditMode ? 'NETWORK_UPDATED_SUCCESSFULLY' : 'NETWORK_ADDED_SUCCESSFULLY',
+    });
+    this.leave();
+  }
+
+  /** To where the wizard was opened. */
+  private leave(): void {
+    this.transition.goBackToFirstUnmatchedViewName('app.add-network');
+  }
+}

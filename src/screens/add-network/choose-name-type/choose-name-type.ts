@@ -1,0 +1,96 @@
+import { Component, inject, type TemplateRef, viewChild } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { isNetworkName } from '../../../models/wlans-model';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { NetworkType } from '../../../reference/network-type';
+import type { TextKey } from '../../../reference/text-key';
+import { CAPTIVE_PORTAL_MULTI_TYPES, type WizardNetworkType } from '../../../rules/add-network/network-draft';
+import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
+import { prettyNetworkTypeHashMap } from '../../../rules/networks/network-type-names';
+import { AnalyticsService } from '../../../session/analytics-service';
+import { FieldLabel } from '../../../ui/field-label/field-label';
+import { FieldQxController } from '../../../ui/field-qx/field-qx';
+import { IconButton } from '../../../ui/icon-button/icon-button';
+import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
+import { AddNetworkController } from '../add-network';
+import { stepsOf } from '../steps';
+
+interface NetworkKind {
+  networkType: WizardNetworkType;
+  radioTitle: TextKey;
+  desc: TextKey;
+}
+
+/** The first step to a network: its name and its type. For an edited network the type stands. */
+@Component({
+  selector: 'app-add-network-choose-name-type',
+  imports: [
+    FieldLabel,
+    FieldQxController,
+    FormsModule,
+    IconButton,
+    IonButton,
+    IonContent,
+    IonInput,
+    IonRadio,
+    IonRadioGroup,
+    IonTextarea,
+    KeyboardHelper,
+    TranslatePipe,
+  ],
+  templateUrl: './choose-name-type.html',
+  styleUrl: './choose-name-type.css',
+})
+export class AddNetworkChooseNameTypeController extends State<'app.add-network.choose-name-type'> {
+  protected readonly maxDescLength = 180;
+  protected readonly networks: readonly NetworkKind[] = [
+    { networkType: NetworkType.PreSharedKey, radioTitle: 'PRE_SHARED_KEY_PSK', desc: 'PRESHARED_DESC' },
+    { networkType: NetworkType.AAAServer, radioTitle: 'REMOTE_AAA_802_1_X', desc: 'REMOTE_AAA_DESC' },
+    { networkType: CAPTIVE_PORTAL_MULTI_TYPES, radioTitle: 'CAPTIVE_PORTAL', desc: 'CAPTIVE_PORTAL_DESC' },
+    { networkType: NetworkType.Open, radioTitle: 'OPEN_NETWORK', desc: 'OPEN_DESC' },
+  ];
+  protected readonly isNetworkName = isNetworkName;
+  protected readonly typeNames = prettyNetworkTypeHashMap;
+  protected readonly wizard = inject(AddNetworkController);
+  protected readonly draft = this.wizard.draft;
+  private readonly messages = inject(MessageHandlingService);
+  private readonly openDescription = viewChild.required<TemplateRef<unknown>>('openDescription');
+
+  constructor() {
+    super();
+    if (!this.wizard.isEditMode) {
+      // Which venues can have the network depends on what is entered here.
+      this.draft.selectedVenues = [];
+      inject(ApGroupsService).resetApGroups();
+    }
+    if (inject(TransitionService).forwardView()) return;
+    const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
+    inject(AnalyticsService).trackView(`Add Network From ${from}`);
+  }
+
+  protected click(): void {
+    const { names, selectedNetworkType: type } = this.draft;
+    if (this.wizard.isNetworkNameExist(names.selectedNetworkName)) {
+      this.wizard.tell('DISPLAY_NAME_ALREADY_EXISTS');
+      return;
+    }
+    this.wizard.click(stepsOf(type)[1]!.stateName);
+  }
+
+  protected showHelpPopUp({ desc, networkType, radioTitle }: NetworkKind): void {
+    void this.messages.showPopup({
+      title: radioTitle,
+      body: networkType === NetworkType.Open ? this.openDescription() : desc,
+      buttons: [{ text: 'GOT_IT' }],
+    });
+  }
+}

@@ -1,0 +1,68 @@
+import { Component, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { Texts } from '../../../messages/texts';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import type { Phrase } from '../../../reference/text-key';
+import { PreSharedKey } from '../../../rules/add-network/pre-shared-key';
+import { Eye } from '../../../ui/eye/eye';
+import { FieldLabel } from '../../../ui/field-label/field-label';
+import { FieldQxController } from '../../../ui/field-qx/field-qx';
+import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
+import { AddNetworkController } from '../add-network';
+import { SecurityProtocols } from './security-protocols';
+
+/** The passphrase of a network, and the protocol that secures it. */
+@Component({
+  selector: 'app-add-network-preshared-type',
+  imports: [
+    Eye,
+    FieldLabel,
+    FieldQxController,
+    FormsModule,
+    IonButton,
+    IonContent,
+    IonInput,
+    KeyboardHelper,
+    TranslatePipe,
+  ],
+  templateUrl: './preshared-type.html',
+  styleUrl: './preshared-type.css',
+})
+export class AddNetworkPresharedTypeController extends State<'app.add-network.preshared-type'> {
+  protected readonly transition = inject(TransitionService);
+  protected readonly wizard = inject(AddNetworkController);
+  protected readonly key = this.wizard.draft.preSharedKey;
+  protected isPasswordShown = false;
+  private readonly messages = inject(MessageHandlingService);
+  private readonly texts = inject(Texts);
+
+  constructor() {
+    super();
+    if (!this.wizard.isEditMode) Object.assign(this.key, new PreSharedKey());
+  }
+
+  protected getSelectedSecurityName(): Phrase {
+    const name = this.key.selectedProtocolType.split('-')[0]!;
+    return { plain: name === 'WPA2' ? `${name} (${this.texts.translate('RECOMMENDED')})` : name };
+  }
+
+  protected generateHexKey(): void {
+    this.key.generateHexKey();
+    this.isPasswordShown = true;
+  }
+
+  protected async enableProtocolSelection(): Promise<void> {
+    const edited = { protocol: this.key.selectedProtocolType };
+    const isChosen = await this.messages.isConfirmed({
+      title: 'SECURITY_PROTOCOL',
+      body: { component: SecurityProtocols, inputs: { edited } },
+    });
+    if (isChosen) this.key.selectedProtocolType = edited.protocol;
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { VenuesModel } from '../../../models/venues-model';
+import { State } from '../../../navigation/state';
+import { summaryRows } from '../../../rules/add-network/summary-rows';
+import { settingRow } from '../../../rules/networks/network-settings/setting-row';
+import { fromTree } from '../../../tenant/from-tree';
+import { ValueRows } from '../../../ui/value-rows/value-rows';
+import { AddNetworkController } from '../add-network';
+
+/** The last look at a new network before it is made. */
+@Component({
+  selector: 'app-add-network-summary',
+  imports: [IonButton, IonContent, TranslatePipe, ValueRows],
+  templateUrl: './summary.html',
+  // Grows with its text.
+  styles: '.footer-buttons > ion-button[fill] { flex: none; }',
+})
+export class AddNetworkSummaryController extends State<'app.add-network.summary'> {
+  protected readonly isLte = this.view.stateParams.isLte ?? false;
+  protected readonly wizard = inject(AddNetworkController);
+  private readonly draft = this.wizard.draft;
+  private readonly venues = inject(VenuesModel);
+  /** Whoever wants to change something goes back, and sees a new summary. */
+  protected readonly tableData = this.isLte
+    ? [settingRow('NAME', this.draft.names.selectedNetworkName)]
+    : summaryRows(this.draft);
+
+  protected readonly chosenVenues = fromTree(() =>
+    (this.draft.selectedVenues ?? []).flatMap((id) => this.venues.getOne(id) ?? []),
+  );
+}
