@@ -263,6 +263,29 @@ const openNewAp = async (page: Page): Promise<void> => {
   await button(page, 'Next').click();
 };
 
+const openNewNetwork = async (page: Page, type = 'Open Network'): Promise<void> => {
+  await button(page, 'Add Network').click();
+  await page.getByRole('textbox', { name: 'Name' }).fill('Garden');
+  await page.getByRole('radio', { name: type }).click();
+  await button(page, 'Next').click();
+};
+const openSummary = async (page: Page): Promise<void> => {
+  await openNewNetwork(page);
+  await button(page.locator('app-add-network-select-venues'), 'Next').click();
+  await expect(button(page, 'Done')).toBeVisible();
+};
+/** Servers that exist, with another secret. */
+const enterServer = async (page: Page): Promise<void> => {
+  await openNewNetwork(page, 'Remote AAA (802.1X)');
+  await button(page, 'Remove Secondary Server').click();
+  await page.getByRole('switch', { name: 'Accounting Service' }).click();
+  await expect(page.getByRole('textbox', { name: 'IP Address' })).toHaveCount(1);
+  await page.getByRole('textbox', { name: 'IP Address' }).fill('10.20.0.20');
+  await page.getByRole('textbox', { name: 'Shared Secret' }).fill('wrong');
+};
+const seeServer = (page: Page) => expect(page.getByRole('textbox', { name: 'Shared Secret' })).toHaveValue('wrong');
+const goOnWithServer = (page: Page) => button(page.locator('app-add-network-remote-aaa-type'), 'Next').click();
+
 const requests: Request[] = [
   {
     name: 'the tenant, when it is loaded by itself',
@@ -456,6 +479,45 @@ const requests: Request[] = [
     failed: (page) => expect(page.getByLabel('AP Name')).toHaveValue('Front Desk'),
     done: (page) => expect(title(page)).toHaveText('Front Desk'),
     lost: { told: ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'a new network',
+    method: 'PATCH',
+    path: 'heron$',
+    road: openSummary,
+    tap: (page) => button(page, 'Done').click(),
+    told: CONNECTION_ERROR,
+    failed: (page) => expect(button(page, 'Done')).toBeVisible(),
+    done: (page) => expectMessage(page, 'Network added successfully.'),
+    lost: { told: CONNECTION_ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the secrets with which those of a new network are compared',
+    path: 'shared-secret-clear',
+    road: enterServer,
+    tap: goOnWithServer,
+    told: ERROR,
+    failed: seeServer,
+    done: (page) => expect(popup(page)).toContainText('AAA Server configuration'),
+  },
+  {
+    name: 'the secret that is overridden',
+    method: 'PUT',
+    path: 'radius_annex$',
+    road: enterServer,
+    tap: async (page) => {
+      await goOnWithServer(page);
+      await button(page, 'Continue').click();
+    },
+    told: ERROR,
+    failed: seeServer,
+    done: async (page) => {
+      await goOnWithServer(page);
+      await expect(page.locator('app-add-network-select-venues')).toBeVisible();
+    },
+    lost: { told: ERROR },
     isAnsweredByNothing: true,
   },
   {

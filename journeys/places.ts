@@ -2,7 +2,10 @@ import type { Page } from '@playwright/test';
 import { button } from './on-screen';
 import { expect } from './simulator';
 
-/** Each place is told by the taps that lead there, from the screen on which the journey begins. "type 1234" types. */
+/**
+ * Each place is told by the taps that lead there, from the screen on which the journey begins. "type 1234" types, and
+ * "Name = Garden" fills a field.
+ */
 export type Places = readonly (readonly string[])[];
 
 /** Every screen, menu and popup before the sign-in, below its address. */
@@ -19,6 +22,10 @@ const LAKESIDE = ['Menu', 'Venues', 'Temporarily degraded Lakeside Networks: 3 A
 
 const FIRST_AP = ['Add AP', MAIN_HALL, 'type 501700002001', 'Next'];
 const TWO_APS = [...FIRST_AP, 'Add Another Access Point', 'type 501700001046', 'Next'];
+
+const NEW_NETWORK = ['Add Network', 'Name = Garden'];
+const ENTERPRISE = [...NEW_NETWORK, 'Remote AAA (802.1X)', 'Next'];
+const BACK_OFFICE = ['Menu', 'Networks', 'Back Office Remote AAA Venues: 2 APs: 8', 'Edit Network'];
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
 export const PLACES_INSIDE: Record<string, Places> = {
@@ -77,6 +84,23 @@ export const PLACES_INSIDE: Record<string, Places> = {
     ['Add DPSK User'],
     ['Add DPSK User', '* Network Select network'],
   ],
+  'the changing of a network': [
+    BACK_OFFICE,
+    [...BACK_OFFICE, 'AAA Settings'],
+    [...BACK_OFFICE, 'AAA Settings', 'Venues'],
+    [...BACK_OFFICE, 'AAA Settings', 'Venues', 'Advanced'],
+  ],
+  // Who has entered something is asked before it is lost.
+  'a new network': [
+    ['Add Network'],
+    ['Add Network', 'Help Open Network'],
+    [...NEW_NETWORK, 'Next'],
+    [...NEW_NETWORK, 'Next', 'Passphrase = green-gate-7', 'Next'],
+    [...NEW_NETWORK, 'Next', 'Passphrase = green-gate-7', 'Next', 'Next'],
+    [...NEW_NETWORK, 'Next', 'Passphrase = green-gate-7', 'Next', 'Next', 'Close'],
+  ],
+  'the security of a new network': [[...NEW_NETWORK, 'Next', 'Security Protocol WPA2 (Recommended)']],
+  'a new enterprise network': [ENTERPRISE],
   // No way leads back from an AP that is being added.
   'new APs': [
     ['Add AP'],
@@ -125,9 +149,16 @@ async function tap(page: Page, name: string): Promise<void> {
     await page.keyboard.type(name.slice('type '.length));
     return;
   }
-  const tab = page.getByRole('tab', { name, exact: true });
-  if (await tab.isVisible()) await tab.click();
-  else await untilMoved(page, () => button(page, name).click());
+  const [field, text] = name.split(' = ');
+  if (text) {
+    await page.getByRole('textbox', { name: field }).fill(text);
+    return;
+  }
+  const choice = page.getByRole('tab', { name, exact: true }).or(page.getByRole('radio', { name, exact: true }));
+  if (await choice.isVisible()) {
+    await choice.click();
+    await expect(choice.and(page.locator('[aria-selected=true], [aria-checked=true]'))).toBeVisible();
+  } else await untilMoved(page, () => button(page, name).click());
   await untilStill(page);
 }
 

@@ -99,6 +99,18 @@ it.each([
   expect(await held()).toEqual(before);
 });
 
+it('asks again for the secrets of RADIUS servers that the service didn’t tell', async () => {
+  const { service } = await openTenant('anna@example.com', 'heron');
+  await service.control('POST', 'faults', { method: 'GET', path: 'shared-secret-clear', status: 500, times: 2 });
+  const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Back_Office_n02', NetworkType.AAAServer));
+  const { priRadiusServer } = edited.draft.servers.authRadiusServerConfig;
+  await expect(edited.fetchSecrets()).rejects.toMatchObject({ status: 500 });
+  priRadiusServer.sharedSecret = 'typed meanwhile';
+  await edited.fetchSecrets();
+  expect(priRadiusServer.sharedSecret).toBe('typed meanwhile');
+  expect(edited.draft.servers.accounting!.priRadiusServer.sharedSecret).toBe('acct-key');
+});
+
 it('leaves a passphrase out that the service didn’t tell', async () => {
   const { ask, service } = await openTenant('anna@example.com', 'heron');
   await service.control('POST', 'faults', { method: 'GET', path: 'psk-passphrase-clear', status: 500 });

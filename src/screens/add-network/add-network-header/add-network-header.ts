@@ -26,7 +26,7 @@ import type { Step } from '../steps';
     </ol>
     <h2 class="step-title">{{ steps()[currentActiveStep() - 1]!.title | translate: { count: 0 } }}</h2>
   `,
-  host: { class: 'steps-head' },
+  host: { class: 'steps-head', role: 'navigation' },
 })
 export class AddNetworkHeaderController {
   readonly steps = input.required<readonly Step[]>();
