@@ -154,6 +154,22 @@ test('changes a network', async ({ page, signedIn }) => {
   await expect(page.locator('app-network-details')).toContainText('For everybody');
 });
 
+test('changes on which APs of a venue a network is', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await edit(page, /^Welcome Open Network/);
+  await page.getByRole('tab', { name: 'Venues' }).click();
+  await button(page, 'Manage APs activation Main Hall').click();
+  await radio(page, /^APs by groups/).click();
+  await page.getByRole('checkbox', { name: 'Lobby' }).click();
+  await goBack(page);
+  await button(page, 'Save').click();
+  await expect(popup(page)).toContainText('Network updated successfully');
+  await sayOk(page);
+  await button(page, '3 Venues').click();
+  await button(page, 'Manage APs activation Main Hall').click();
+  await expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked();
+});
+
 test('marks the tab that holds a refused value', async ({ page, signedIn }) => {
   await signedIn('anna');
   await edit(page, /^Staff Pre-Shared/);

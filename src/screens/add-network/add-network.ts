@@ -22,7 +22,6 @@ import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
 import { ApGroupsService } from '../../rules/networks/ap-groups-service';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
-import { saysTheSame } from '../../tenant/entities/entity-data';
 import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
 import { StatusMark } from '../../ui/status-mark/status-mark';
 import { ScreenNotBuilt } from '../not-built/screen-not-built';
@@ -85,7 +84,8 @@ export class AddNetworkController
     }
     if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
     else if (stateName !== 'app.add-network.advanced_settings') this.setHeaderTitle('ADD_NETWORK');
-    const areLost = (next: ScreenName) => !next.startsWith(WIZARD) && !saysTheSame(this.draft, this.untouched);
+    const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
+    const areLost = (next: ScreenName) => !next.startsWith(WIZARD) && isChanged();
     this.unsavedChanges.askBeforeLeaving(areLost, () => this.unsavedChanges.mayFlowBeDiscarded());
   }
 

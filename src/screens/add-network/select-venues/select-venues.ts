@@ -103,8 +103,9 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
     stateParams.activateParam = undefined;
   }
 
+  /** Also a venue that is chosen already: its APs may be others now. */
   private choose(id: string): void {
-    if (!this.selectedVenues.includes(id)) this.selectedVenues = [...this.selectedVenues, id];
+    this.selectedVenues = [...new Set([...this.selectedVenues, id])];
   }
 
   private toTurnOn(): NetworkToTurnOn {
