@@ -30,6 +30,14 @@ interface NetworkKind {
   desc: TextKey;
 }
 
+/** The most common ones: nobody waits for their files while the network is being made. */
+const NEXT_STEPS = [
+  'app.add-network.preshared-type',
+  'app.add-network.select-venues',
+  'app.add-network.manage-ap-group.ap-groups-selection',
+  'app.add-network.summary',
+] as const;
+
 /** The first step to a network: its name and its type. For an edited network the type stands. */
 @Component({
   selector: 'app-add-network-choose-name-type',
@@ -72,7 +80,9 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
       this.draft.selectedVenues = [];
       inject(ApGroupsService).resetApGroups();
     }
-    if (inject(TransitionService).forwardView()) return;
+    const transition = inject(TransitionService);
+    transition.loadAhead(NEXT_STEPS);
+    if (transition.forwardView()) return;
     const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
     inject(AnalyticsService).trackView(`Add Network From ${from}`);
   }
