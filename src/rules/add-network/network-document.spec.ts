@@ -101,7 +101,7 @@ it.each([
 
 it('asks again for the secrets of RADIUS servers that the service didn’t tell', async () => {
   const { service } = await openTenant('anna@example.com', 'heron');
-  await service.control('POST', 'faults', { method: 'GET', path: 'shared-secret-clear', status: 500, times: 2 });
+  await service.control('POST', 'faults', { method: 'GET', path: 'authentication.*secret-clear', status: 500 });
   const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Back_Office_n02', NetworkType.AAAServer));
   const { priRadiusServer } = edited.draft.servers.authRadiusServerConfig;
   await expect(edited.fetchSecrets()).rejects.toMatchObject({ status: 500 });

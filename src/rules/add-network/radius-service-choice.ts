@@ -18,6 +18,7 @@ export class RadiusServiceChoice {
   /** An existing service with the typed servers. It counts until they are compared anew. */
   private matched?: string;
   private key?: string;
+  /** Whether other servers than those that the network had at first may have been sent. */
   private isTouched = false;
   /** The service that the network had at first, and those that were stored for it. */
   private readonly ownNames: Set<string>;
@@ -51,6 +52,7 @@ export class RadiusServiceChoice {
 
   /** Takes a service that has the typed servers with other secrets, which are replaced. */
   async override(name: string, typed: TypedRadiusService): Promise<void> {
+    this.isTouched = true;
     await this.services.overrideSecrets(name, typed.servers);
     this.matched = name;
   }
@@ -76,9 +78,7 @@ export class RadiusServiceChoice {
   async save(displayName: string): Promise<void> {
     if (!this.unsaved || !this.reference) return;
     const description = `${this.purpose} profile for ${displayName}`;
-    const change = this.services.saveServers(this.reference, this.unsaved.servers, description);
-    // Where it has failed, the next try has to know what came of it.
-    await this.store.unlessMade(change, () => false);
+    await this.services.saveServers(this.reference, this.unsaved.servers, description);
   }
 
   hasLeftovers(): boolean {

@@ -91,11 +91,10 @@ const faults = {
   'was carried out, its answer lost': { drop: true, apply: true },
 };
 
-/** Submits until it succeeds, as the user would. */
-async function submit(scenario: Scenario, fault?: object) {
+/** Begins a network, or opens one to change it, up to what is entered. */
+async function open({ edits, enter, tenant = 'heron', user = 'anna@example.com' }: Scenario) {
   vi.spyOn(StringUtils, 'generateRandomString').mockReturnValue('abc');
   TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { log: () => undefined } }] });
-  const { edits, enter, isLte = false, tenant = 'heron', user = 'anna@example.com' } = scenario;
   const session = await openTenant(user, tenant);
   const { chain, draft, edited } = TestBed.runInInjectionContext(() => {
     const network = edits && new EditedNetwork(...edits);
@@ -105,14 +104,30 @@ async function submit(scenario: Scenario, fault?: object) {
   await edited?.fetchSecrets();
   enter(draft);
   if (edits) draft.selectedVenues = ['Main_Hall_v01'];
+  const { accounting, authentication } = chain;
+  return {
+    chain,
+    draft,
+    session,
+    compareServers: async () => {
+      const [typed, stored] = [draft.servers, edited?.stored.servers];
+      return [
+        await authentication.compare(typed.authRadiusServerConfig, stored?.authRadiusServerConfig),
+        typed.accounting && (await accounting.compare(typed.accounting, stored?.accounting)),
+      ];
+    },
+  };
+}
+
+/** Submits until it succeeds, as the user would. */
+async function submit(scenario: Scenario, fault?: object) {
+  const { edits, isLte = false, tenant = 'heron' } = scenario;
+  const { chain, compareServers, session } = await open(scenario);
   await session.service.control('DELETE', 'requests');
   if (fault) await session.service.control('POST', 'faults', fault);
   let failures = 0;
   for (let isDone = false; !isDone;) {
-    const { accounting, authRadiusServerConfig } = draft.servers;
-    const stored = edited?.stored.servers;
-    if (edited) await chain.authentication.compare(authRadiusServerConfig, stored?.authRadiusServerConfig);
-    if (edited && accounting) await chain.accounting.compare(accounting, stored?.accounting);
+    if (edits) await compareServers();
     isDone = await chain
       .submit(isLte, () => undefined)
       .then(
@@ -185,4 +200,41 @@ describe.each(Object.entries(scenarios))('%s', (_, scenario) => {
       expect(tree).toEqual(reloaded);
     });
   });
+});
+
+it('leaves nothing of what the user has thought better of, even where the answers were lost', async () => {
+  const { chain, draft, session } = await open(scenarios['an enterprise network with servers of its own']!);
+  const { connectors } = outline(session);
+  draft.selectedVenues = ['Lakeside_v03'];
+  for (const [method, path] of [
+    ['POST', CONNECTORS],
+    ['GET', 'operations=false'],
+    ['POST', references('Lakeside_v03')],
+  ]) {
+    await session.service.control('POST', 'faults', { method, path, drop: true, apply: true });
+    await expect(chain.submit(false, () => undefined)).rejects.toThrow();
+  }
+  draft.selectedNetworkType = NetworkType.Open;
+  draft.selectedVenues = [];
+  chain.isNewRequest = true;
+  await chain.submit(false, () => undefined);
+  await session.store.refreshData();
+  expect(outline(session).connectors).toEqual(connectors);
+  expect(outline(session).services.at(-1)).toEqual(['Garden_abc', []]);
+});
+
+it('sends a secret that was overridden, and then put back', async () => {
+  const { chain, compareServers, draft } = await open({
+    edits: ['Back_Office_n02', NetworkType.AAAServer],
+    enter: () => undefined,
+    changes: [],
+  });
+  const { authRadiusServerConfig: typed } = draft.servers;
+  const secret = typed.priRadiusServer.sharedSecret;
+  typed.priRadiusServer.sharedSecret = 'oak';
+  const differs = [{ is: 'otherSecrets', name: 'radius_main' }, { is: 'none' }];
+  expect(await compareServers()).toEqual(differs);
+  await chain.authentication.override('radius_main', typed);
+  typed.priRadiusServer.sharedSecret = secret;
+  expect(await compareServers()).toEqual(differs);
 });

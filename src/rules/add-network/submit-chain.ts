@@ -72,6 +72,13 @@ export class SubmitChain {
   async submit(isLte: boolean, tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
     this.failedVenues = [];
     this.networkId ??= StringUtils.createNcsKey(this.draft.names.selectedNetworkName);
+    // The last step of all is to say that it is done.
+    const tellStep = () => tell(this.totalNumberOfRequests - this.requests.length + 1, this.totalNumberOfRequests + 1);
+    if (this.totalNumberOfRequests > 0) {
+      tellStep();
+      // What has failed may have been done all the same, and the user may want something else by now.
+      await this.store.refreshData();
+    }
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
     if (this.isNewRequest || this.edited || hasDoneNothing) {
       this.requests = isLte ? this.lteSteps() : this.wifiSteps();
@@ -79,8 +86,7 @@ export class SubmitChain {
       this.isNewRequest = false;
     }
     for (let step = this.requests[0]; step; step = this.requests[0]) {
-      // The last step of all is to say that it is done.
-      tell(this.totalNumberOfRequests - this.requests.length + 1, this.totalNumberOfRequests + 1);
+      tellStep();
       this.logger.log(`sending request for :"${step.name}"`);
       await step.callback();
       this.requests.shift();
