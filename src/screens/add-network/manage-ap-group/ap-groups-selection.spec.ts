@@ -8,6 +8,8 @@ import { View } from '../../../navigation/view';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
+import { NetworkDraft } from '../../../rules/add-network/network-draft';
+import { AddNetworkController } from '../add-network';
 import { ApGroupsSelectionController } from './ap-groups-selection';
 import { ManageApGroupController } from './manage-ap-group';
 
@@ -17,7 +19,7 @@ const SAME_SSID = 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP
 beforeAll(() => registerIcons());
 
 /** Back Office at Main Hall, where it is on for the Offices. */
-async function open() {
+async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 'networkId'> } = {}) {
   const view = new View('app.add-network.manage-ap-group.ap-groups-selection', {
     network: 'Back_Office_n02',
     venue: 'Main_Hall_v01',
@@ -27,11 +29,18 @@ async function open() {
     type: undefined,
   });
   const goBack = vi.fn();
+  const transition: Partial<TransitionService> = {
+    currentView: () => view,
+    goBack,
+    isInWizard: () => wizard !== undefined,
+    stateGoThroughLock: vi.fn(),
+  };
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
       { provide: Texts, useValue: new Texts({}) },
-      { provide: TransitionService, useValue: { goBack, currentView: () => view, isInWizard: () => false } },
+      { provide: AddNetworkController, useValue: wizard },
+      { provide: TransitionService, useValue: transition },
       { provide: View, useValue: view },
       ManageApGroupController,
     ],
@@ -56,6 +65,7 @@ async function open() {
     save: () => element.querySelector<HTMLElement>('.footer-buttons > :last-child')!.click(),
     showPopup,
     store,
+    transition,
     tick: (index: number, checked: boolean) => {
       boxes()[index]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
       page.detectChanges();
@@ -104,4 +114,21 @@ it('leads back, and sends nothing, where somebody else has deleted the network',
   save();
   await waitFor(() => expect(goBack).toHaveBeenCalledOnce());
   expect(showPopup.mock.calls).toEqual([[{ body: 'ITEM_NOT_FOUND' }]]);
+});
+
+it('hands the venue to the wizard, unless somebody else has deleted it', async () => {
+  const { showPopup, store, tick, transition } = await open({
+    wizard: { draft: new NetworkDraft(), networkId: 'Back_Office_n02' },
+  });
+  const leave = () => {
+    TestBed.inject(ManageApGroupController).entered();
+    transition.confirmPopUpCallBack!('app.add-network.select-venues', {}, {});
+    return vi.mocked(transition.stateGoThroughLock!).mock.lastCall?.[1];
+  };
+  expect(leave()).toEqual({ activateParam: 'Main_Hall_v01' });
+  tick(2, false);
+  leave();
+  expect(showPopup.mock.calls).toEqual([[{ body: 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' }]]);
+  await store.tenant.venues.venue.byId('Main_Hall_v01')!.delete();
+  expect(leave()).toEqual({});
 });

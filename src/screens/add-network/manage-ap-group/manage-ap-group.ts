@@ -80,7 +80,8 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     const { transition } = this;
     transition.canTransit = false;
     transition.confirmPopUpCallBack = (stateName, stateParams, options) => {
-      if (stateName === 'app.add-network.select-venues') {
+      // From a venue that somebody has deleted meanwhile, the way back has nothing to hand over.
+      if (stateName === 'app.add-network.select-venues' && this.venues.getOne(this.venueId)) {
         if (!this.takeChoice()) return;
         this.apGroups.pushCurrentApGroupPayload();
         stateParams['activateParam'] = this.venueId;
