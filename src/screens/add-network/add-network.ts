@@ -66,7 +66,8 @@ export class AddNetworkController
     ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
     : undefined;
   readonly draft = this.edited?.draft ?? new NetworkDraft();
-  private readonly untouched = this.edited?.stored ?? new NetworkDraft();
+  /** The draft as it began. */
+  readonly untouched = this.edited?.stored ?? new NetworkDraft();
   private readonly chain = new SubmitChain(this.draft, this.edited);
   protected readonly tabs = tabsOf(this.draft.selectedNetworkType);
 
@@ -77,11 +78,11 @@ export class AddNetworkController
 
   entered(): void {
     const { stateName } = this.view;
-    if (stateName.startsWith(APS_OF_A_VENUE)) return;
     if (this.isReadOnlyMode) {
       this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true });
       return;
     }
+    if (stateName.startsWith(APS_OF_A_VENUE)) return;
     if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
     else if (stateName !== 'app.add-network.advanced_settings') this.setHeaderTitle('ADD_NETWORK');
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);

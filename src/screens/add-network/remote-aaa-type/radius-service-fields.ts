@@ -25,6 +25,8 @@ import { RadiusCheck } from '../radius-check';
 })
 export class RadiusServiceFields {
   readonly service = input.required<TypedRadiusService>();
+  /** The same as it was: its ports may stay. */
+  readonly untouched = input.required<TypedRadiusService>();
   private readonly radiusCheck = inject(RadiusCheck);
 
   /** A port that can't become one is told at once. */
@@ -35,7 +37,7 @@ export class RadiusServiceFields {
 
   /** One that belongs to the other kind of service may become another while it is typed. */
   protected checkReservedPorts(): void {
-    if (this.service().takeBackReservedPorts()) {
+    if (this.service().takeBackReservedPorts(this.untouched())) {
       this.radiusCheck.tellInvalidPort('PLEASE_USE_A_PORT_NUMBER_THAT_IS_NOT_RESERVED');
     }
   }

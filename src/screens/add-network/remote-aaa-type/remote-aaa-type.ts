@@ -32,6 +32,8 @@ export class AddNetworkRemoteAAATypeController extends State<'app.add-network.re
     ? this.wizard.draft.servers
     : (this.wizard.draft.servers = this.initServerInfo());
 
+  protected readonly untouched = this.wizard.untouched.servers;
+
   protected readonly toggleOnCallback = (): void => {
     this.servers.isAccountingServerEnabled = true;
   };
