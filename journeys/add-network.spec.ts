@@ -170,6 +170,13 @@ test('changes on which APs of a venue a network is', async ({ page, signedIn }) 
   await expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked();
 });
 
+test('changes no network with a portal yet, and says so', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await edit(page, /^Free Wi-Fi/);
+  await expect(page.getByText("This screen isn't built yet.")).toBeVisible();
+  await expect(field(page, 'Name')).toBeHidden();
+});
+
 test('marks the tab that holds a refused value', async ({ page, signedIn }) => {
   await signedIn('anna');
   await edit(page, /^Staff Pre-Shared/);
@@ -216,6 +223,7 @@ test('makes an LTE network', async ({ page, signedIn, steer }) => {
   await button(page, 'Next').click();
   await venue(page, 'Lower Quarry').click();
   await expect(venue(page, 'Lower Quarry')).toBeChecked();
+  await expect(step(page)).toHaveCount(0);
   await button(page, 'Next').click();
   await steer('POST', 'faults', { method: 'POST', path: 'quarry/services$', delay: 3000 });
   await button(page, 'Done').click();

@@ -110,11 +110,13 @@ export class AddNetworkController
     void this.messages.showPopup({ body: problem });
   }
 
-  /** Where the step on screen stands on the way to a new network. Some screens are no steps. */
+  /** Where the step on screen stands on the way to a new Wi-Fi network. Some screens are no steps. */
   protected steps(): readonly Step[] | undefined {
+    const { stateName, stateParams } = this.view;
+    const isLte = 'isLte' in stateParams && stateParams.isLte;
+    if (this.isEditMode || isLte) return undefined;
     const steps = stepsOf(this.draft.selectedNetworkType);
-    const isStep = !this.isEditMode && steps.some(({ stateName }) => stateName === this.view.stateName);
-    return isStep ? steps : undefined;
+    return steps.some((step) => step.stateName === stateName) ? steps : undefined;
   }
 
   protected areTabsShown(): boolean {

@@ -23,12 +23,11 @@ class Host {
   readonly tellPort = vi.fn();
 }
 
-it('keeps spaces out of a typed secret, and a stored one as it is', async () => {
+async function open() {
   registerSignInIcons();
   TestBed.configureTestingModule({ providers: [provideIonicAngular(), { provide: Texts, useValue: new Texts({}) }] });
   const page = TestBed.createComponent(Host);
   page.autoDetectChanges();
-  const { server, tellPort } = page.componentInstance;
   const fields = await waitFor(() => {
     const found = (page.nativeElement as HTMLElement).querySelectorAll('input');
     expect(found).toHaveLength(3);
@@ -40,10 +39,24 @@ it('keeps spaces out of a typed secret, and a stored one as it is', async () => 
   };
   const [, port, secret] = fields;
   await waitFor(() => expect(secret!.value).toBe('a secret of old'));
-  type(port!, '18x13');
-  expect(tellPort.mock.calls).toEqual([['1813']]);
+  return { host: page.componentInstance, port: port!, secret: secret!, type };
+}
+
+it('keeps spaces out of a typed secret, and a stored one as it is', async () => {
+  const { host, port, secret, type } = await open();
+  const { server, tellPort } = host;
+  type(port, '18x13');
+  await waitFor(() => expect(tellPort.mock.calls).toEqual([['1813']]));
   expect(server).toEqual({ ipAddress: '10.0.0.1', port: '1813', sharedSecret: 'a secret of old' });
 
-  type(secret!, ' a new one ');
-  expect([secret!.value, server.sharedSecret]).toEqual(['anewone', 'anewone']);
+  type(secret, ' a new one ');
+  expect([secret.value, server.sharedSecret]).toEqual(['anewone', 'anewone']);
+});
+
+it('shows the port again that its host puts back in place of a typed one', async () => {
+  const { host, port, type } = await open();
+  host.tellPort.mockImplementation(() => (host.server.port = 1812));
+  type(port, '0');
+  await waitFor(() => expect(host.tellPort).toHaveBeenCalled());
+  await waitFor(() => expect(port.value).toBe('1812'));
 });

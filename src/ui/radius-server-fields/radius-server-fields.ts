@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, model, output } from '@angular/core';
+import { afterNextRender, booleanAttribute, Component, inject, Injector, input, model, output } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { RadiusServer } from '../../models/radius-servers';
@@ -27,9 +27,11 @@ export class RadiusServerFieldsController {
   readonly portNumberCallback = output<string>();
 
   protected isSharedSecretShown = false;
+  private readonly injector = inject(Injector);
 
   protected typePort(port: string): void {
     this.port.set(port);
-    this.portNumberCallback.emit(port);
+    // Only a port that was drawn can be taken back: the page takes the old one for unchanged otherwise.
+    afterNextRender(() => this.portNumberCallback.emit(port), { injector: this.injector });
   }
 }

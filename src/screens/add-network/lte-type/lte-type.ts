@@ -27,7 +27,15 @@ import { AddressFields } from './address-fields';
     TranslatePipe,
   ],
   templateUrl: './lte-type.html',
-  styles: '.gateways { padding: 4px var(--vc-pad) var(--vc-pad); }',
+  styles: `
+    app-toggle-btn-cell {
+      font-weight: 700;
+    }
+
+    .gateways {
+      padding: 4px var(--vc-pad) var(--vc-pad);
+    }
+  `,
 })
 export class AddNetworkLteTypeController extends State<'app.add-network.lte-type'> {
   protected readonly isMme = isMme;
