@@ -16,7 +16,7 @@ export function summaryRows({ names, preSharedKey, selectedNetworkType, servers 
     case NetworkType.AAAServer:
       return [
         ...nameRows(names),
-        typeRow({ plain: 'Remote AAA (802.1X)' }),
+        typeRow('REMOTE_AAA_802_1_X'),
         ...serviceRows('AUTHENTICATION_RADIUS_SERVICE', servers.authRadiusServerConfig),
         ...(servers.accounting ? serviceRows('ACCOUNTING_RADIUS_SERVICE', servers.accounting) : []),
       ];
