@@ -8,7 +8,7 @@ import { FieldLabel } from '../field-label/field-label';
 import { IntegerInputController } from '../integer-input/integer-input';
 import { WithoutSpaces } from './without-spaces';
 
-/** Address, port and shared secret of a RADIUS server. */
+/** Address, port and shared secret of a RADIUS server. What is put into it stands below the address. */
 @Component({
   selector: 'app-radius-server-fields',
   imports: [Eye, FieldLabel, IntegerInputController, IonInput, TranslatePipe, WithoutSpaces],
