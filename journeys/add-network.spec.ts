@@ -217,7 +217,8 @@ test('makes an LTE network', async ({ page, signedIn, steer }) => {
   await button(page, 'LTE').click();
   await field(page, 'Network Name').fill('Pit LTE');
   await field(page, 'PLMN ID').fill('31001');
-  await field(page, 'MME #1').fill('10.30.1.9');
+  // Keyboards put a space behind what they complete.
+  await field(page, 'MME #1').fill('10.30.1.9 ');
   await page.getByRole('switch', { name: 'LTE Security Gateway' }).click();
   await field(page, 'Tracking Area Code').fill('7');
   await button(page, 'Next').click();

@@ -5,11 +5,12 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { TextKey } from '../../../reference/text-key';
 import { type AddressField, canHaveMore } from '../../../rules/add-network/lte-values';
 import { IconButton } from '../../../ui/icon-button/icon-button';
+import { WithoutSpaces } from '../../../ui/radius-server-fields/without-spaces';
 
 /** The addresses of one kind of server, one to three of them. */
 @Component({
   selector: 'app-address-fields',
-  imports: [FormsModule, IconButton, IonInput, TranslatePipe],
+  imports: [FormsModule, IconButton, IonInput, TranslatePipe, WithoutSpaces],
   styles: `
     .address {
       display: flex;
@@ -31,6 +32,7 @@ import { IconButton } from '../../../ui/icon-button/icon-button';
       <div>
         <div class="address">
           <ion-input
+            appWithoutSpaces
             fill="solid"
             labelPlacement="floating"
             autocapitalize="off"
