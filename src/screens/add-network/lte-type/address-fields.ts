@@ -22,8 +22,6 @@ import { WithoutSpaces } from '../../../ui/radius-server-fields/without-spaces';
     }
 
     .link {
-      justify-self: start;
-      min-height: 44px;
       margin-block: -8px;
     }
   `,

@@ -16,8 +16,6 @@ import { RadiusCheck } from '../radius-check';
     }
 
     .link {
-      justify-self: start;
-      min-height: 44px;
       margin-bottom: -8px;
     }
   `,
