@@ -6,7 +6,7 @@ import type { Phrase } from '../../reference/text-key';
 import { Eye } from '../eye/eye';
 import { FieldLabel } from '../field-label/field-label';
 import { IntegerInputController } from '../integer-input/integer-input';
-import { WithoutSpaces } from './without-spaces';
+import { WithoutSpaces } from '../without-spaces/without-spaces';
 
 /** Address, port and shared secret of a RADIUS server. What is put into it stands below the address. */
 @Component({

@@ -5,7 +5,7 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { TextKey } from '../../../reference/text-key';
 import { type AddressField, canHaveMore } from '../../../rules/add-network/lte-values';
 import { IconButton } from '../../../ui/icon-button/icon-button';
-import { WithoutSpaces } from '../../../ui/radius-server-fields/without-spaces';
+import { WithoutSpaces } from '../../../ui/without-spaces/without-spaces';
 
 /** The addresses of one kind of server, one to three of them. */
 @Component({
