@@ -22,6 +22,11 @@ export class AnalyticsService extends Analytics {
     void this.send({ type: 'pageview', page: `MA - ${view}` });
   }
 
+  /** Of a screen that opens from the dashboard and from the menu. */
+  trackWayIn(view: string, fromRightMenu = false): void {
+    this.trackView(`${view} From ${fromRightMenu ? 'Right Menu' : 'Dashboard'}`);
+  }
+
   private async send(what: Record<string, unknown>): Promise<void> {
     const { analyticsUrl, analyticsTrackingId } = this.settings;
     if (!analyticsUrl) return;

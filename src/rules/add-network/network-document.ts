@@ -2,6 +2,7 @@ import type * as Wire from '../../../simulator/wire/tenant-document';
 import type { NetworkSubmission } from '../../models/virtual-network-model';
 import { NetworkType } from '../../reference/network-type';
 import { WlanSecurity, WlanType } from '../../reference/wlan-type';
+import { without } from '../../tenant/entities/prune';
 import type { Plain } from '../../tenant/tree/tree-types';
 import type { NetworkDraft } from './network-draft';
 
@@ -74,8 +75,4 @@ function securityOf({ preSharedKey, selectedNetworkType }: NetworkDraft) {
 function advancedDefaults({ advancedCustomization }: WlanService, { selectedNetworkType }: NetworkDraft) {
   const clientIsolation = selectedNetworkType === NetworkType.Open ? 1 : 0;
   return { ...advancedCustomization, hideSsid: false, forceMobileDeviceDhcp: false, clientIsolation };
-}
-
-function without<Of extends object, Name extends keyof Of>(record: Of, ...names: Name[]): Omit<Of, Name> {
-  return Object.fromEntries(Object.entries(record).filter(([name]) => !names.includes(name as Name))) as Omit<Of, Name>;
 }

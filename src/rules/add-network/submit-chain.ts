@@ -141,13 +141,9 @@ export class SubmitChain {
     const document = networkDocumentOf(draft, this.records(), { key, isNew: !this.edited, services });
     await this.networks.submit(document);
     // The service adds to what it has. A service that the network has left has to be taken out by itself.
-    const profile = this.profiles.getByName(key)!;
+    const edit = this.profiles.getByName(key)!.cloneForUpdate();
     const wanted = document.accessNetworkProfile.auxiliaryAccessService || {};
-    const isLeft = Object.entries(profile.auxiliaryAccessService ?? {}).some(
-      ([name, reference]) => typeof reference === 'string' && name.endsWith('Ref') && !(name in wanted),
-    );
-    if (!isLeft) return;
-    const edit = profile.cloneForUpdate();
+    if (Object.keys(edit.auxiliaryAccessService ?? {}).every((name) => name in wanted)) return;
     edit.auxiliaryAccessService = wanted;
     await edit.submit(withoutLoad);
   }
@@ -220,15 +216,15 @@ export class SubmitChain {
     throw failures.find(({ reason }) => reason instanceof SessionEnded)?.reason ?? failures[0].reason;
   }
 
-  /** On the APs that were chosen for the venue. Where it is on already, only a new choice is sent. */
+  /** On the APs that were chosen for the venue. Where it is on already, only a new choice is sent. LTE networks have none. */
   private async turnOn(networkId: string, venueId: string): Promise<void> {
-    if (this.lteNetworks.getOne(networkId)) {
-      if (!this.venues.isAssigned(venueId, networkId))
-        await this.venues.connectNetwork(venueId, networkId, withoutLoad);
+    const isLte = this.lteNetworks.getOne(networkId) !== undefined;
+    const isOn = this.venues.isAssigned(venueId, networkId);
+    if (isOn && (isLte || this.apGroups.getApGroupPayloadIndexFromArray(venueId) < 0)) return;
+    if (isLte) {
+      await this.venues.connectNetwork(venueId, networkId, withoutLoad);
       return;
     }
-    const isOn = this.venues.isAssigned(venueId, networkId);
-    if (isOn && this.apGroups.getApGroupPayloadIndexFromArray(venueId) < 0) return;
     this.apGroups.setApGroupPayload(networkId, venueId, {
       scanInApGroupPayloadArray: true,
       ssid: this.draft.names.selectedNetworkSsid,

@@ -85,6 +85,7 @@ export class AddNetworkController
     if (stateName.startsWith(APS_OF_A_VENUE)) return;
     if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
     else if (stateName !== 'app.add-network.advanced_settings') this.setHeaderTitle('ADD_NETWORK');
+    // As text, "no venues" differs from "the venues as they are".
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
     const areLost = (next: ScreenName) => !next.startsWith(WIZARD) && isChanged();
     this.unsavedChanges.askBeforeLeaving(areLost, () => this.unsavedChanges.mayFlowBeDiscarded());
@@ -189,7 +190,6 @@ export class AddNetworkController
   private async areServersSettled(): Promise<boolean> {
     const { draft, edited } = this;
     if (draft.selectedNetworkType !== NetworkType.AAAServer) return true;
-    this.chain.isNewRequest = true;
     return this.radiusCheck.checkServerSettings(this.chain, draft.servers, edited?.stored.servers);
   }
 

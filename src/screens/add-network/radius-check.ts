@@ -28,6 +28,7 @@ export class RadiusCheck {
         stored: stored?.accounting,
       },
     ] as const;
+    // Each reserved port is put back, not only the first.
     if (services.filter((service) => service.typed?.takeBackReservedPorts(service.stored)).length > 0) {
       this.tellInvalidPort('PLEASE_USE_A_PORT_NUMBER_THAT_IS_NOT_RESERVED');
       return false;

@@ -19,6 +19,6 @@ function pruneValue(value: unknown, template: PruningTemplate | readonly [Prunin
   return isRecord(value) && !Array.isArray(items) ? prune(value, template as PruningTemplate) : value;
 }
 
-export function without(data: Data, ...names: string[]): Data {
-  return Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name)));
+export function without<Of extends object, Name extends keyof Of>(data: Of, ...names: Name[]): Omit<Of, Name> {
+  return Object.fromEntries(Object.entries(data).filter(([name]) => !names.includes(name as Name))) as Omit<Of, Name>;
 }

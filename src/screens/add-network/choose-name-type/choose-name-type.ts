@@ -83,8 +83,7 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
     const transition = inject(TransitionService);
     transition.loadAhead(NEXT_STEPS);
     if (transition.forwardView()) return;
-    const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
-    inject(AnalyticsService).trackView(`Add Network From ${from}`);
+    inject(AnalyticsService).trackWayIn('Add Network', this.view.stateParams.fromRightMenu);
   }
 
   protected click(): void {

@@ -117,13 +117,15 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
 
   /** As the tenant has them now: somebody else may have deleted one of them. */
   private networkAndVenue() {
-    const network = this.wizard ? this.wizard.draft.names : this.wlans.getOne(this.networkId);
+    const names = this.wizard ? this.enteredNames(this.wizard) : this.wlans.getOne(this.networkId);
     const venue = this.venues.getOne(this.venueId);
-    if (!network || !venue) return undefined;
-    const { networkId } = this;
-    const { displayName, ssid } =
-      'ssid' in network ? network : { displayName: network.selectedNetworkName, ssid: network.selectedNetworkSsid };
-    return { network: { displayName, networkId, ssid }, venue };
+    if (!names || !venue) return undefined;
+    const { displayName, ssid } = names;
+    return { network: { displayName, networkId: this.networkId, ssid }, venue };
+  }
+
+  private enteredNames({ draft }: AddNetworkController) {
+    return { displayName: draft.names.selectedNetworkName, ssid: draft.names.selectedNetworkSsid };
   }
 
   private presentChoice(): ApChoice {

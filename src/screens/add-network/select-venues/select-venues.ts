@@ -44,6 +44,12 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
   private readonly rules = inject(NetworkActivationRules);
   private readonly venues = inject(VenuesModel);
   protected readonly venuesArray = fromTree(() => this.venues.getAll());
+  /** Where an edited network is on. */
+  private readonly storedVenues = fromTree(() =>
+    this.venues.getDataByWlan(this.wizard.networkId ?? '').map(({ id }) => id),
+  );
+  /** Asked only while no venue is chosen. */
+  private readonly canAllBeTurnedOn = fromTree(() => this.rules.shouldEnableActiveAll(this.toTurnOn()));
 
   constructor() {
     super();
@@ -71,9 +77,7 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   /** With any venue chosen, a tap leads to none. */
   protected shouldEnableActiveAllBtn(): boolean {
-    return (
-      !this.isReadOnlyMode && (this.selectedVenues.length > 0 || this.rules.shouldEnableActiveAll(this.toTurnOn()))
-    );
+    return !this.isReadOnlyMode && (this.selectedVenues.length > 0 || this.canAllBeTurnedOn());
   }
 
   protected activateOrDeactivateAllVenues(isCheck: boolean): void {
@@ -88,8 +92,7 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   /** Those of an edited network, until the user changes something. */
   protected get selectedVenues(): readonly string[] {
-    const { draft, networkId = '' } = this.wizard;
-    return draft.selectedVenues ?? this.venues.getDataByWlan(networkId).map(({ id }) => id);
+    return this.wizard.draft.selectedVenues ?? this.storedVenues();
   }
 
   protected set selectedVenues(ids: readonly string[]) {

@@ -41,8 +41,7 @@ export class VenueListToAddAccessPointController extends State<'app.add-access-p
     super();
     this.setHeaderTitle('CHOOSE_VENUE');
     const isOnWayBack = this.transition.forwardView() !== undefined;
-    const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
-    if (!isOnWayBack) inject(AnalyticsService).trackView(`Add AP From ${from}`);
+    if (!isOnWayBack) inject(AnalyticsService).trackWayIn('Add AP', this.view.stateParams.fromRightMenu);
     this.askForStates();
     whenTenantIsReloaded(() => this.askForStates());
   }

@@ -37,8 +37,7 @@ export class AddGuestNameAndInfoController extends State<'app.add-guest.name-and
   constructor() {
     super();
     this.setHeaderTitle('ADD_GUEST', { plain: '1/2' });
-    const from = this.view.stateParams.fromRightMenu ? 'Right Menu' : 'Dashboard';
-    inject(AnalyticsService).trackView(`Add Guest From ${from}`);
+    inject(AnalyticsService).trackWayIn('Add Guest', this.view.stateParams.fromRightMenu);
   }
 
   /** Takes over who stands on a card. */
