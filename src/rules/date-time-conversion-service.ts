@@ -5,7 +5,7 @@ import relativeTime from 'dayjs/esm/plugin/relativeTime';
 import utc from 'dayjs/esm/plugin/utc';
 import { GeoCodeService, type TimeZoneOffsets } from '../models/geo-code-service';
 import { capitalizeFirstLetterFilter } from '../reference/display-filters';
-import { TimeDuration } from '../reference/time-duration';
+import { convertDuration, type TimeDuration } from '../reference/time-duration';
 import type { Venue } from '../tenant/tree/tenant-tree';
 
 dayjs.extend(customParseFormat);
@@ -31,12 +31,6 @@ const OTHER_FORMATS: Formats = {
   [DateTimeSelector.DATE]: 'DD/MM/YYYY',
   [DateTimeSelector.TIME]: 'HH:mm',
   [DateTimeSelector.DATE_AND_TIME]: 'DD/MM/YYYY HH:mm',
-};
-
-const MINUTES_OF: Readonly<Record<TimeDuration, number>> = {
-  [TimeDuration.MINUTES]: 1,
-  [TimeDuration.HOURS]: 60,
-  [TimeDuration.DAYS]: 24 * 60,
 };
 
 /** How dates and times look. They are those of the phone's time zone, written as people there do. */
@@ -110,7 +104,7 @@ export class DateTimeConversionService {
   }
 
   convertDuration(amount: number, from: TimeDuration, to: TimeDuration): number {
-    return (amount * MINUTES_OF[from]) / MINUTES_OF[to];
+    return convertDuration(amount, from, to);
   }
 
   /** The whole duration in words: "1 day, 4 hours". */

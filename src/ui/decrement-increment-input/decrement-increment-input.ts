@@ -2,7 +2,7 @@ import { booleanAttribute, Component, input, model, numberAttribute, signal } fr
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '../../messages/translate-pipe';
-import type { Phrase } from '../../reference/text-key';
+import type { Phrase, TextKey } from '../../reference/text-key';
 import { IntegerInputController } from '../integer-input/integer-input';
 import { RepeatWhileHeld } from '../repeat-while-held/repeat-while-held';
 
@@ -21,17 +21,23 @@ export class DecrementIncrementInputController {
   readonly minCounter = input(1, { transform: numberAttribute });
   readonly maxCounter = input(4094, { transform: numberAttribute });
   readonly hasSlider = input(false, { transform: booleanAttribute });
+  /** Stands in place of 0. */
+  readonly wordForNone = input<TextKey>();
 
   /** What stands in the field while the user types: it may be no number yet, or too small a one. */
   protected readonly typed = signal<string | undefined>(undefined);
   private counterBeforeTyping = 1;
 
   protected decrementCounter(): void {
-    if (this.counter() > this.minCounter()) this.set(this.counter() - 1);
+    if (this.counter() > this.minCounter()) this.set(Math.ceil(this.counter()) - 1);
   }
 
   protected incrementCounter(): void {
-    if (this.counter() < this.maxCounter()) this.set(this.counter() + 1);
+    if (this.counter() < this.maxCounter()) this.set(Math.floor(this.counter()) + 1);
+  }
+
+  protected shownCounter(): number | string {
+    return this.wordForNone() && this.counter() === 0 ? '' : this.counter();
   }
 
   protected set(counter: number): void {

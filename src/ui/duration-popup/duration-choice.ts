@@ -1,46 +1,41 @@
 import { Component, computed, input } from '@angular/core';
-import type { TimeDuration } from '../../reference/time-duration';
+import type { TextKey } from '../../reference/text-key';
+import { TimeDuration, type TimeDurationContent } from '../../reference/time-duration';
 import { DecrementIncrementInputController } from '../decrement-increment-input/decrement-increment-input';
 import { type PopupChoice, PopupChoices } from '../popup-choices/popup-choices';
-import type { DurationPopupController } from './duration-popup';
+import type { DurationLimits } from './duration-popup';
 
 /** The amount and the unit of a duration, as the body of its popup. */
 @Component({
   selector: 'app-duration-choice',
   imports: [DecrementIncrementInputController, PopupChoices],
   template: `
-    @let settings = duration();
+    @let bounds = limits().boundsOf(edited().type);
     <app-decrement-increment-input
-      [name]="settings.popupTitle()"
-      [minCounter]="settings.minCounter()"
-      [maxCounter]="settings.maxCounter()"
-      [(counter)]="settings.counter"
+      [name]="name()"
+      [minCounter]="bounds[0]"
+      [maxCounter]="bounds[1]"
+      [(counter)]="edited().time"
     >
-      @if (units().length) {
-        <app-popup-choices
-          [name]="settings.popupTitle()"
-          [choices]="units()"
-          [marked]="settings.timeDurationType()"
-          [mark]="chooseUnit"
-        />
-      }
+      <app-popup-choices [name]="name()" [choices]="units()" [marked]="edited().type" [mark]="chooseUnit" />
     </app-decrement-increment-input>
   `,
 })
 export class DurationChoice {
-  readonly duration = input.required<DurationPopupController>();
+  readonly name = input.required<TextKey>();
+  /** What the popup edits in place. */
+  readonly edited = input.required<TimeDurationContent>();
+  readonly limits = input.required<DurationLimits>();
 
   protected readonly units = computed(() =>
-    this.duration()
-      .timeDurationToSelect()
-      .map(({ name, value }): PopupChoice<TimeDuration | undefined> => ({
-        value,
-        text: { key: name, values: { count: 2 } },
-      })),
+    this.limits().units.map((value): PopupChoice<TimeDuration> => ({
+      value,
+      text: { key: TimeDuration[value] as keyof typeof TimeDuration, values: { count: 2 } },
+    })),
   );
 
-  protected readonly chooseUnit = (unit?: TimeDuration): void => {
-    this.duration().timeDurationType.set(unit);
-    this.duration().unitChangeCallback.emit(unit!);
+  protected readonly chooseUnit = (type: TimeDuration): void => {
+    const { time } = this.edited();
+    Object.assign(this.edited(), { type, time: this.limits().startOf?.[type] ?? time });
   };
 }

@@ -1,50 +1,30 @@
-import { Directive, inject, input, model, numberAttribute, output } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import type { TextKey } from '../../reference/text-key';
-import type { TimeDuration } from '../../reference/time-duration';
-import { FieldQxController } from '../field-qx/field-qx';
+import type { TimeDuration, TimeDurationContent } from '../../reference/time-duration';
 import { DurationChoice } from './duration-choice';
 
-export interface DurationUnit {
-  name: TextKey;
-  value: TimeDuration;
+export interface DurationLimits {
+  units: readonly TimeDuration[];
+  /** The least and the most in a unit. */
+  boundsOf: (unit: TimeDuration) => readonly [least: number, most: number];
+  /** With which amount a unit begins that is chosen. Without it the amount stays. */
+  startOf?: Readonly<Record<TimeDuration, number>>;
 }
 
-/**
- * Makes a row open a popup in which a duration is set. Amount and unit are working copies of the screen: they change while the
- * popup is open, and only `saveCallback` makes them count.
- */
-@Directive({ selector: 'app-field-qx[appDurationPopup]' })
+/** Lets the user set a duration in a popup. */
+@Injectable({ providedIn: 'root' })
 export class DurationPopupController {
-  readonly popupTitle = input.required<TextKey>();
-  readonly counter = model.required<number>();
-  readonly minCounter = input(1, { transform: numberAttribute });
-  /** May depend on the unit. */
-  readonly maxCounter = input.required({ transform: numberAttribute });
-  /** Without any there is the amount alone. */
-  readonly timeDurationToSelect = input<readonly DurationUnit[]>([]);
-  readonly timeDurationType = model<TimeDuration>();
-  /** The time to take the working copies. */
-  readonly initCallback = output();
-  readonly saveCallback = output();
-  /** The popup is closed, by whichever button. */
-  readonly reassignSelectedRadioButtonCallback = output();
-  readonly unitChangeCallback = output<TimeDuration>();
-
   private readonly messages = inject(MessageHandlingService);
 
-  constructor() {
-    // Whatever else listens to the row comes first.
-    inject(FieldQxController).callback.subscribe(() => setTimeout(() => void this.showDurationTimePopup()));
-  }
-
-  async showDurationTimePopup(): Promise<void> {
-    this.initCallback.emit();
-    await this.messages.showPopup({
-      title: this.popupTitle(),
-      body: { component: DurationChoice, inputs: { duration: this } },
-      buttons: [{ text: 'CANCEL' }, { text: 'OK', handler: () => this.saveCallback.emit() }],
-    });
-    this.reassignSelectedRadioButtonCallback.emit();
+  /** Gives the duration that was confirmed, if one was. */
+  async showDurationTimePopup(
+    title: TextKey,
+    duration: TimeDurationContent,
+    limits: DurationLimits,
+  ): Promise<TimeDurationContent | undefined> {
+    const edited = { ...duration };
+    const body = { component: DurationChoice, inputs: { name: title, edited, limits } };
+    return (await this.messages.isConfirmed({ title, body })) ? edited : undefined;
   }
 }

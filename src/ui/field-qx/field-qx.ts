@@ -21,6 +21,8 @@ export class FieldQxController {
   readonly value = input<Phrase>();
   readonly shouldShowValueBesideLabel = input(false);
   readonly isRequired = input(false, { transform: booleanAttribute });
+  /** A button that can't be used for now. */
+  readonly isLocked = input(false);
   readonly showHelpIcon = input(false);
   readonly helpCallback = output();
   protected readonly taps = new Subject<void>();

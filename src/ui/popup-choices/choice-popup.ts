@@ -13,4 +13,12 @@ export class ChoicePopup {
     const body = { component: PopupChoices, inputs: { name, choices, marked, closesPopup: true } };
     return (await this.messages.showPopup<Value>({ title: name, body })) ?? marked;
   }
+
+  /** The same where only "OK" makes the choice count. */
+  async confirm<Value>(name: TextKey, choices: readonly PopupChoice<Value>[], marked: Value): Promise<Value> {
+    let chosen = marked;
+    const mark = (value: Value) => (chosen = value);
+    const body = { component: PopupChoices, inputs: { name, choices, marked, mark } };
+    return (await this.messages.isConfirmed({ title: name, body })) ? chosen : marked;
+  }
 }

@@ -51,12 +51,18 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   /** Behind the title. */
   readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
+  /** Before the title. */
+  readonly picture = input<string>();
+  /** What is marked as `beside` stands between the title and the switch. */
+  readonly hasBeside = input(false, { transform: booleanAttribute });
   /** What is put into the row says more than the title. */
   readonly isTitleReplaced = input(false, { transform: booleanAttribute });
   readonly onTitleClickRedirect = input<Redirect>();
   readonly onTitleClickRedirectParams = input<ParamsFor<Redirect>>();
 
   protected readonly hasTitle = computed(() => !this.isTitleReplaced() && !this.onTitleClickRedirect());
+  /** Something else stands behind it: it can't be the label of the switch then. */
+  protected readonly isTitleApart = computed(() => this.hasTitle() && (this.showHelpIcon() || this.hasBeside()));
   protected readonly toggle = viewChild.required<unknown, ElementRef<HTMLElement>>(IonToggle, { read: ElementRef });
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageHandlingService);
