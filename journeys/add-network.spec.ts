@@ -1,42 +1,15 @@
 import type { Page } from '@playwright/test';
+import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
 import { button, ERROR, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const title = (page: Page) => page.locator('ion-title');
-const step = (page: Page) => page.locator('.step-title');
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const venue = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
-const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
-
-/** To the step of this title, until the one before has left. */
-async function goOn(page: Page, next: string): Promise<void> {
-  await button(page, 'Next').click();
-  await expect(step(page)).toHaveText(next);
-  await expect(page.locator('app-add-network app-view-slot > :not([hidden])')).toHaveCount(1);
-}
-
-/** By the header: most steps have a button of that name, too. */
-const goBack = (page: Page) => button(page.locator('ion-header'), 'Back').click();
-
-/** From the home screen to the step after the name. */
-async function begin(page: Page, name: string, type: string, next: string): Promise<void> {
-  await button(page, 'Add Network').click();
-  await field(page, 'Name').fill(name);
-  await radio(page, type).click();
-  await goOn(page, next);
-}
 
 async function beginWithPassphrase(page: Page, name: string): Promise<void> {
   await begin(page, name, 'Pre-Shared Key (PSK)', 'Onboarding');
   await field(page, 'Passphrase').fill('green-gate-7');
   await goOn(page, 'Venues');
-}
-
-async function edit(page: Page, network: string | RegExp): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Networks').click();
-  await button(page.locator('app-networks-list'), network).click();
-  await button(page, 'Edit Network').click();
 }
 
 test('makes a network with a passphrase', async ({ page, signedIn, steer }) => {
@@ -170,13 +143,6 @@ test('changes on which APs of a venue a network is', async ({ page, signedIn }) 
   await expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked();
 });
 
-test('changes no network with a portal yet, and says so', async ({ page, signedIn }) => {
-  await signedIn('anna');
-  await edit(page, /^Free Wi-Fi/);
-  await expect(page.getByText("This screen isn't built yet.")).toBeVisible();
-  await expect(field(page, 'Name')).toBeHidden();
-});
-
 test('marks the tab that holds a refused value', async ({ page, signedIn }) => {
   await signedIn('anna');
   await edit(page, /^Staff Pre-Shared/);
@@ -185,7 +151,7 @@ test('marks the tab that holds a refused value', async ({ page, signedIn }) => {
   await expect(passphrase).toHaveValue('blue-kettle-42');
   await passphrase.fill('short');
   await page.getByRole('tab', { name: 'Details' }).click();
-  await expect(page.getByRole('tab', { name: 'Invalid value Onboarding' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Invalid Value Onboarding' })).toBeVisible();
   await expect(button(page, 'Save')).toBeDisabled();
   await goBack(page);
   await expect(popup(page)).toContainText('Discard changes?');

@@ -1,5 +1,6 @@
 import type { Page, Request as Sent } from '@playwright/test';
-import { button, chooseBusinessCard, ERROR, popup, sayOk } from './on-screen';
+import { edit } from './network-wizard';
+import { button, chooseBusinessCard, choosePicture, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -283,6 +284,12 @@ const enterServer = async (page: Page): Promise<void> => {
   await page.getByRole('textbox', { name: 'IP Address' }).fill('10.20.0.20');
   await page.getByRole('textbox', { name: 'Shared Secret' }).fill('wrong');
 };
+const changePortal = async (page: Page, tab: string, name: string): Promise<void> => {
+  await edit(page, /^Guest Sign-In/);
+  await page.getByRole('tab', { name: tab }).click();
+  await page.getByRole('switch', { name }).click();
+};
+const save = (page: Page) => button(page, 'Save').click();
 const seeServer = (page: Page) => expect(page.getByRole('textbox', { name: 'Shared Secret' })).toHaveValue('wrong');
 const goOnWithServer = (page: Page) => button(page.locator('app-add-network-remote-aaa-type'), 'Next').click();
 
@@ -490,6 +497,34 @@ const requests: Request[] = [
     told: CONNECTION_ERROR,
     failed: (page) => expect(button(page, 'Done')).toBeVisible(),
     done: (page) => expectMessage(page, 'Network added successfully.'),
+    lost: { told: CONNECTION_ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the ways to sign in at a portal',
+    method: 'PUT',
+    path: 'guest-access-portal-service/',
+    road: (page) => changePortal(page, 'Onboarding', 'Google'),
+    tap: save,
+    told: CONNECTION_ERROR,
+    failed: (page) => expect(button(page, 'Save')).toBeVisible(),
+    done: (page) => expectMessage(page, 'Network updated successfully'),
+    lost: { told: CONNECTION_ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the logo of a portal',
+    method: 'POST',
+    path: 'logo/upload',
+    road: async (page) => {
+      await changePortal(page, 'Portal', 'Logo');
+      await button(page, 'Edit Logo').click();
+      await choosePicture(page);
+    },
+    tap: save,
+    told: CONNECTION_ERROR,
+    failed: (page) => expect(button(page, 'Save')).toBeVisible(),
+    done: (page) => expectMessage(page, 'Network updated successfully'),
     lost: { told: CONNECTION_ERROR, isSentAgain: true },
     isAnsweredByNothing: true,
   },

@@ -18,9 +18,13 @@ export async function sayOk(page: Page): Promise<void> {
   await expect(ok).toHaveCount(0);
 }
 
-/** In a browser the picture is a file. */
 export async function chooseBusinessCard(page: Page): Promise<void> {
   await button(page, 'Fill in from a business card').click();
+  await choosePicture(page);
+}
+
+/** In a browser the picture is a file. */
+export async function choosePicture(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'Upload from Gallery').click();
   await (await chooser).setFiles('src/img/guest-card.png');

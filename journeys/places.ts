@@ -25,6 +25,9 @@ const TWO_APS = [...FIRST_AP, 'Add Another Access Point', 'type 501700001046', '
 
 const NEW_NETWORK = ['Add Network', 'Name = Garden'];
 const ENTERPRISE = [...NEW_NETWORK, 'Remote AAA (802.1X)', 'Next'];
+const PORTAL = [...NEW_NETWORK, 'Captive Portal', 'Next'];
+const CLICK_THROUGH = [...PORTAL, 'Next', 'Next'];
+const SELF_SIGN_IN = [...PORTAL, 'Self Sign In', 'Next'];
 const BACK_OFFICE = ['Menu', 'Networks', 'Back Office Remote AAA Venues: 2 APs: 8', 'Edit Network'];
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
@@ -101,6 +104,14 @@ export const PLACES_INSIDE: Record<string, Places> = {
   ],
   'the security of a new network': [[...NEW_NETWORK, 'Next', 'Security Protocol WPA2 (Recommended)']],
   'a new enterprise network': [ENTERPRISE],
+  'a new network with a portal': [PORTAL, CLICK_THROUGH, [...CLICK_THROUGH, 'Display Language English']],
+  'the terms of a portal': [[...CLICK_THROUGH, 'Terms & Conditions', 'Add']],
+  'a portal at which guests sign in': [SELF_SIGN_IN, [...SELF_SIGN_IN, 'SMS Token', 'Password expires after 12 Hours']],
+  'a portal for which hosts approve': [[...PORTAL, 'Host Approval', 'Next']],
+  'the advanced settings': [
+    [...CLICK_THROUGH, 'Next', 'Next', 'Advanced Settings'],
+    [...CLICK_THROUGH, 'Next', 'Next', 'Advanced Settings', 'Max Clients per radio 100'],
+  ],
   // No way leads back from an AP that is being added.
   'new APs': [
     ['Add AP'],
@@ -154,7 +165,8 @@ async function tap(page: Page, name: string): Promise<void> {
     await page.getByRole('textbox', { name: field }).fill(text);
     return;
   }
-  const choice = page.getByRole('tab', { name, exact: true }).or(page.getByRole('radio', { name, exact: true }));
+  const roles = (['tab', 'radio', 'switch'] as const).map((role) => page.getByRole(role, { name, exact: true }));
+  const choice = roles.reduce((one, other) => one.or(other));
   if (await choice.isVisible()) {
     await choice.click();
     await expect(choice.and(page.locator('[aria-selected=true], [aria-checked=true]'))).toBeVisible();

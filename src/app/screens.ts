@@ -7,6 +7,10 @@ import type { FilteredKind } from '../screens/sort-and-filter/filtered-lists';
 
 const notBuilt = (): LoadedPage => import('../screens/not-built/screen-not-built').then((m) => m.ScreenNotBuilt);
 const frame = (): LoadedPage => import('../screens/not-built/plain-frame').then((m) => m.PlainFrame);
+const guestLogin = (): LoadedPage =>
+  import('../screens/add-network/captive-portal-type-guest-login/captive-portal-type-guest-login').then(
+    (m) => m.AddNetworkCaptivePortalTypeGuestLoginController,
+  );
 
 /**
  * Every screen of the app. Screens are typed by this table: were the types of their pages not given by `LoadedPage`, they
@@ -270,9 +274,16 @@ export const screens = {
     wayBack: 'tab',
     load: (): LoadedPage => import('../screens/add-network/add-network').then((m) => m.AddNetworkController),
   },
-  'app.add-network.captive-portal-type-guest-login': { url: '/captive-portal-type-guest-login', load: notBuilt },
-  'app.add-network.social-login-selection': { url: '/social-login-selection', wayBack: 'fromTab', load: notBuilt },
-  'app.add-network.add-network-preview': { url: '/add-network-preview', load: notBuilt },
+  'app.add-network.captive-portal-type-guest-login': { url: '/captive-portal-type-guest-login', load: guestLogin },
+  'app.add-network.social-login-selection': {
+    url: '/social-login-selection',
+    wayBack: 'fromTab',
+    load: (): LoadedPage =>
+      import('../screens/add-network/social-login-selection/social-login-selection').then(
+        (m) => m.SocialLoginSelectionController,
+      ),
+  },
+  'app.add-network.add-network-preview': { url: '/add-network-preview', load: frame },
   'app.add-network.choose-name-type': {
     url: '/choose-name-type',
     params: { fromRightMenu: optional<boolean>() },
@@ -285,19 +296,28 @@ export const screens = {
   'app.add-network.captive-portal-type-selection': {
     url: '/captive-portal-type-selection',
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/captive-portal-type-selection/captive-portal-type-selection').then(
+        (m) => m.AddNetworkCaptivePortalTypeSelectionController,
+      ),
   },
   'app.add-network.network-private-guest-type-customize-captive-portal': {
     url: '/network-private-guest-type-customize-captive-portal',
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/customize-captive-portal/customize-captive-portal').then(
+        (m) => m.AddNetworkPrivateGuestTypeCustomizeCaptivePortalController,
+      ),
   },
   'app.add-network.terms-and-conditions': {
     url: '/network-private-guest-type-terms-and-conditions',
     header: 'title',
     wayBack: 'fromTab',
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/terms-and-conditions/terms-and-conditions').then(
+        (m) => m.NetworkPrivateGuestTypeTermsAndConditionsController,
+      ),
   },
-  'app.add-network.private-guest-type-url-redirect': { url: '/private-guest-type-url-redirect', load: notBuilt },
+  'app.add-network.private-guest-type-url-redirect': { url: '/private-guest-type-url-redirect', load: guestLogin },
   'app.add-network.remote-aaa-type': {
     url: '/remote-aaa-type',
     load: (): LoadedPage =>
@@ -320,14 +340,17 @@ export const screens = {
     url: '/advanced_settings',
     params: { isLte: optional<boolean>() },
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/add-network/advanced-settings/advanced-settings').then(
+        (m) => m.AddNetworkAdvancedSettingsController,
+      ),
   },
   'app.add-network.lte-type': {
     url: '/lte-type',
     load: (): LoadedPage =>
       import('../screens/add-network/lte-type/lte-type').then((m) => m.AddNetworkLteTypeController),
   },
-  'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: notBuilt },
+  'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: guestLogin },
   'app.add-network.summary': {
     url: '/summary',
     params: { isLte: optional<boolean>() },

@@ -20,10 +20,13 @@ export class UnsavedChanges {
    * `areLost` is told where the user wants to go: another step of the same flow may well keep the changes. `mayBeDiscarded` asks
    * in the screen's own words.
    */
-  askBeforeLeaving(areLost: (next: ScreenName) => boolean, mayBeDiscarded = () => this.mayBeDiscarded()): void {
+  askBeforeLeaving(
+    areLost: (next: ScreenName) => boolean,
+    mayBeDiscarded = (_next: ScreenName) => this.mayBeDiscarded(),
+  ): void {
     const { transition } = this;
     const leave = async (...move: Parameters<TransitionService['stateGo']>) => {
-      if (!areLost(move[0]) || (await mayBeDiscarded())) transition.stateGoThroughLock(...move);
+      if (!areLost(move[0]) || (await mayBeDiscarded(move[0]))) transition.stateGoThroughLock(...move);
     };
     transition.canTransit = false;
     transition.confirmPopUpCallBack = (...move) => void leave(...move);

@@ -5,6 +5,8 @@ export interface KeyValue {
   colName: Phrase;
   /** None yet: the service is still being asked. */
   firstValue?: Phrase;
+  /** In place of one value: several, each with its picture. */
+  lines?: readonly { picture: string; text: Phrase }[];
   /** In place of a value: shown as stars until its eye is tapped. */
   secret?: string;
   /** Has a column of its own beside the first. */

@@ -113,6 +113,13 @@ export class AaaServers {
     );
   }
 
+  /** With a service that has an address, accounting is on. */
+  takeAccounting(service: RadiusConnector | undefined): void {
+    if (!service?.serverInfo.ipAddress) return;
+    this.isAccountingServerEnabled = true;
+    this.accRadiusServerConfig.takeAddresses(service);
+  }
+
   turnAccountingOff(): void {
     this.isAccountingServerEnabled = false;
     this.accRadiusServerConfig.clear();

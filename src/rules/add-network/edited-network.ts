@@ -2,11 +2,14 @@ import { inject } from '@angular/core';
 import { AccountingServicesModel } from '../../models/accounting-services-model';
 import { AuthenticationServicesModel } from '../../models/authentication-services-model';
 import type { ServerSecrets } from '../../models/radius-services-model';
+import { WlanGuestModel } from '../../models/wlan-guest-model';
 import { WlansModel } from '../../models/wlans-model';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
 import type { TypedRadiusService } from './aaa-servers';
-import { draftOf, NetworkDraft, type WizardNetworkType } from './network-draft';
+import { draftOf } from './draft-of-network';
+import { NetworkDraft, type WizardNetworkType } from './network-draft';
+import type { PortalPicture } from './portal-page';
 
 /** A network that is changed: as it was, and as it shall be. */
 export class EditedNetwork {
@@ -16,6 +19,7 @@ export class EditedNetwork {
 
   private readonly accounting = inject(AccountingServicesModel);
   private readonly authentication = inject(AuthenticationServicesModel);
+  private readonly portals = inject(WlanGuestModel);
   private readonly wlans = inject(WlansModel);
 
   constructor(
@@ -25,6 +29,7 @@ export class EditedNetwork {
     this.draft = this.open();
     this.stored = this.open();
     void this.fetchSecrets().catch(() => undefined);
+    if (this.draft.isPortalGuestNetwork()) void this.fetchPictures();
   }
 
   /**
@@ -45,8 +50,29 @@ export class EditedNetwork {
     const { networkId: id, type } = this;
     const network = this.wlans.getOne(id);
     if (!network) return new NetworkDraft();
-    const [authentication, accounting] = [this.authentication.getByNetwork(id), this.accounting.getByNetwork(id)];
-    return draftOf(network, type, { authentication, accounting });
+    return draftOf(network, type, {
+      authentication: this.authentication.getByNetwork(id),
+      accounting: this.accounting.getByNetwork(id),
+      portal: this.portals.getOne(id),
+    });
+  }
+
+  /** One that can't be found out stays as it is, as long as the user leaves it alone. */
+  private async fetchPictures(): Promise<void> {
+    const network = this.wlans.getOne(this.networkId);
+    const page = () => this.portals.getOne(this.networkId)?.webpagePackage;
+    const logo = network?.refresh({ forceRefresh: true });
+    const banner = network?.networkImg.refresh({ forceRefresh: true });
+    await Promise.allSettled([
+      logo?.then(() => this.takePicture('logoImageSrc', page()?.logo.uri)),
+      banner?.then(() => this.takePicture('bannerImageSrc', page()?.topImage[0]?.image?.uri)),
+    ]);
+  }
+
+  /** What the user has chosen by then stays. */
+  private takePicture(picture: PortalPicture, src = ''): void {
+    this.stored.page[picture] = src;
+    this.draft.page[picture] ??= src;
   }
 
   private async fetchPassphrase(): Promise<void> {

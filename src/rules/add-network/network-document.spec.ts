@@ -1,13 +1,19 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
+import { TimeDuration } from '../../reference/time-duration';
+import { saysTheSame } from '../../tenant/entities/entity-data';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { EditedNetwork } from './edited-network';
+import { saveLockoutPeriod } from './guest-connection';
 import { NetworkDraft } from './network-draft';
 import { SubmitChain } from './submit-chain';
 
 interface Body {
   tenant: {
-    services: { 'wlan-service': Record<string, unknown>[] };
+    services: {
+      'wlan-service': Record<string, unknown>[];
+      'auxiliary-access-services'?: { 'guest-access-portal-service': Record<string, unknown>[] };
+    };
     'network-profiles': { 'access-network-profile': Record<string, unknown>[] };
   };
 }
@@ -20,7 +26,11 @@ async function sentFor(enter: (draft: NetworkDraft) => void) {
   await TestBed.runInInjectionContext(() => new SubmitChain(draft)).submit(false, () => undefined);
   const { requests } = await service.control<{ requests: { body: Body }[] }>('GET', 'requests?method=PATCH');
   const { 'network-profiles': profiles, services } = requests[0]!.body.tenant;
-  return { wlanService: services['wlan-service'][0]!, profile: profiles['access-network-profile'][0]! };
+  return {
+    wlanService: services['wlan-service'][0]!,
+    profile: profiles['access-network-profile'][0]!,
+    portal: services['auxiliary-access-services']?.['guest-access-portal-service'][0],
+  };
 }
 
 const hexKey = '0123456789abcdef0123456789';
@@ -77,11 +87,101 @@ it.each<[string, (draft: NetworkDraft) => void, Record<string, unknown>]>([
   expect(profile).toMatchObject({ name: wlanService['name'], 'access-service-ref': wlanService['name'] });
 });
 
+it.each<[string, (draft: NetworkDraft) => void, captivePortal: object, portal: Record<string, unknown>]>([
+  [
+    'click-through with a lockout',
+    (draft) => {
+      draft.selectedNetworkType = NetworkType.ClickThrough;
+      saveLockoutPeriod(draft, { time: 2, type: TimeDuration.HOURS });
+      Object.assign(draft.login, { isRedirected: true, redirectUrl: 'https://www.example.com' });
+      Object.assign(draft.page, { webPortalLanguageCode: 'de', welcomeText: 'Hello', termsAndConditions: 'Be kind' });
+    },
+    { 'start-page': 'https://www.example.com', 'cp-reauthentication-interval': '1440', 'session-timeout': '1440' },
+    {
+      type: 'anonymous',
+      'self-service-enabled': true,
+      'sponsored-guest-access-enabled': false,
+      'max-devices-per-user': '1',
+      'reauthorization-delay': 120,
+      'webpage-package': {
+        'language-code': 'de',
+        'welcome-message': 'Hello',
+        'terms-and-conditions': { content: 'Be kind' },
+      },
+    },
+  ],
+  [
+    'self sign-in with SMS and an app of its own',
+    (draft) => {
+      draft.selectedNetworkType = NetworkType.CaptivePortal;
+      draft.switchSignInMethod('SMS_REGISTRATION');
+      draft.switchSignInMethod('FACEBOOK');
+      draft.switchSignInMethod('LINKEDIN');
+      draft.login.methods.passwordExpire = { time: 2, type: TimeDuration.DAYS };
+      Object.assign(draft.login.methods.guestLoginApps.TWITTER, { isOwnAPP: true, appId: '44', secret: '12345678' });
+      draft.connection.maxDevicesPerUser = 3;
+    },
+    { 'start-page': '', 'cp-reauthentication-interval': '240', 'grace-period': '60' },
+    {
+      type: 'guest-defined-credential',
+      'max-devices-per-user': '3',
+      'enable-sms-login': true,
+      'credential-duration': 48,
+      'external-identity-provider': [
+        { name: 'google', source: 'vantel' },
+        {
+          name: 'twitter',
+          source: 'tenant',
+          'oauth-authentication-service': { 'app-id': '44', secret: '12345678' },
+        },
+      ],
+    },
+  ],
+  [
+    'host approval',
+    (draft) => {
+      draft.selectedNetworkType = NetworkType.GuestSelfSignup;
+      draft.login.hosts.allowedDomainForHost = 'example.com, test.org';
+      draft.login.hosts.passwordExpirationOptions = ['4', '720'];
+    },
+    {},
+    {
+      type: 'host-confirmation',
+      'self-service-enabled': true,
+      'host-domain': ['example.com', 'test.org'],
+      'duration-choice': ['4', '720'],
+    },
+  ],
+  [
+    'guest passes',
+    (draft) => (draft.selectedNetworkType = NetworkType.ManagedGuest),
+    {},
+    { type: undefined, 'self-service-enabled': false },
+  ],
+])('a portal for %s is sent as its kind asks for', async (_, enter, captivePortal, expected) => {
+  const { portal, profile, wlanService } = await sentFor(enter);
+  expect(wlanService).toMatchObject({
+    'wlan-type': expected['type'] ? 'public' : 'private-guest',
+    'wlan-security': 'Open-CaptivePortal',
+    'bypassCP-using-macAddress-authentication': true,
+    'captive-portal': captivePortal,
+    'advanced-customization': { 'client-isolation': 1 },
+  });
+  expect({ type: undefined, ...portal }).toMatchObject({ name: wlanService['name'], 'ui-name': 'Garden', ...expected });
+  expect(profile).toMatchObject({
+    'auxiliary-access-service': { 'guest-access-portal-service-ref': wlanService['name'] },
+  });
+});
+
 it.each([
   ['Staff_n01', NetworkType.PreSharedKey],
   ['Old_Scanner_n13', NetworkType.PreSharedKey],
   ['Welcome_Test_n04', NetworkType.Open],
   ['Back_Office_n02', NetworkType.AAAServer],
+  ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
+  ['Guest_Sign-In_n06', NetworkType.CaptivePortal],
+  ['Visitors_n07', NetworkType.GuestSelfSignup],
+  ['Day_Pass_n08', NetworkType.ManagedGuest],
 ])('%s is as it was after it was opened and saved', async (networkId, type) => {
   const { ask } = await openTenant('anna@example.com', 'heron');
   const held = () =>
@@ -96,7 +196,7 @@ it.each([
   });
   await network.fetchSecrets();
   await chain.submit(false, () => undefined);
-  expect(await held()).toEqual(before);
+  expect(saysTheSame(await held(), before)).toBe(true);
 });
 
 it('asks again for the secrets of RADIUS servers that the service didn’t tell', async () => {

@@ -5,6 +5,7 @@ import { WlanSecurity, WlanType } from '../../reference/wlan-type';
 import { without } from '../../tenant/entities/prune';
 import type { Plain } from '../../tenant/tree/tree-types';
 import type { NetworkDraft } from './network-draft';
+import { captivePortalOf, guestPortalOf, webpagePackageOf } from './portal-document';
 
 type WlanService = Plain<Wire.WlanService>;
 
@@ -12,6 +13,8 @@ type WlanService = Plain<Wire.WlanService>;
 export interface NetworkRecords {
   wlanService: WlanService;
   accessNetworkProfile: Plain<Wire.AccessNetworkProfile>;
+  wlanGuest: Plain<Wire.GuestAccessPortalService>;
+  webpagePackage: Plain<Wire.WebpagePackage>;
 }
 
 /** The services to which the profile of a network refers. */
@@ -30,16 +33,19 @@ const OF_SOME_KINDS = [
 /** What the service is sent to make or change a network. */
 export function networkDocumentOf(
   draft: NetworkDraft,
-  { wlanService, accessNetworkProfile }: NetworkRecords,
-  { key, isNew, services }: { key: string; isNew: boolean; services: AuxiliaryServices },
+  { wlanService, accessNetworkProfile, wlanGuest, webpagePackage }: NetworkRecords,
+  { key, services }: { key: string; services: AuxiliaryServices },
 ): NetworkSubmission {
   const { selectedNetworkDesc: description, selectedNetworkName: displayName, selectedNetworkSsid } = draft.names;
   const isAaa = draft.selectedNetworkType === NetworkType.AAAServer;
+  const hasPortal = draft.isPortalGuestNetwork();
+  const bypassCPUsingMacAddressAuthentication = wlanService.bypassCPUsingMacAddressAuthentication || undefined;
   return {
     wlanService: {
       ...without(wlanService, ...OF_SOME_KINDS, ...(wlanService.enabled ? [] : (['enabled'] as const))),
       ...securityOf(draft),
-      ...(isNew && { vlanId: 1, advancedCustomization: advancedDefaults(wlanService, draft) }),
+      ...(hasPortal && { captivePortal: captivePortalOf(draft), bypassCPUsingMacAddressAuthentication }),
+      ...advancedSettingsOf(draft, wlanService),
       name: key,
       displayName,
       description,
@@ -51,7 +57,12 @@ export function networkDocumentOf(
       displayName,
       accessServiceRef: key,
       ...(isAaa && { auxiliaryAccessService: services }),
+      ...(hasPortal && { auxiliaryAccessService: { guestAccessPortalServiceRef: key } }),
     },
+    ...(hasPortal && {
+      wlanGuest: guestPortalOf(draft, key, wlanGuest),
+      webpagePackage: webpagePackageOf(draft, webpagePackage),
+    }),
   };
 }
 
@@ -66,13 +77,25 @@ function securityOf({ preSharedKey, selectedNetworkType }: NetworkDraft) {
       return { wlanType: WlanType.Private, wlanSecurity: WlanSecurity.Wpa2Enterprise };
     case NetworkType.Open:
       return { wlanType: WlanType.Public, wlanSecurity: WlanSecurity.Open };
+    case NetworkType.ManagedGuest:
+      return { wlanType: WlanType.PrivateGuest, wlanSecurity: WlanSecurity.CaptivePortal };
+    case NetworkType.ClickThrough:
+    case NetworkType.CaptivePortal:
+    case NetworkType.GuestSelfSignup:
+      return { wlanType: WlanType.Public, wlanSecurity: WlanSecurity.CaptivePortal };
     default:
       throw new Error(`The wizard can't make a network of type ${selectedNetworkType}`);
   }
 }
 
-/** Guests who don't know each other are kept apart. */
-function advancedDefaults({ advancedCustomization }: WlanService, { selectedNetworkType }: NetworkDraft) {
-  const clientIsolation = selectedNetworkType === NetworkType.Open ? 1 : 0;
-  return { ...advancedCustomization, hideSsid: false, forceMobileDeviceDhcp: false, clientIsolation };
+function advancedSettingsOf({ advanced }: NetworkDraft, { advancedCustomization }: WlanService): Partial<WlanService> {
+  const vlanId = Number(advanced.vlanId);
+  return {
+    ...(vlanId && { vlanId }),
+    advancedCustomization: {
+      ...advancedCustomization,
+      ...advanced.advancedCustomization,
+      radioCustomization: { ...advancedCustomization?.radioCustomization, ...advanced.radioCustomization },
+    },
+  };
 }

@@ -1,55 +1,82 @@
-import { WlanSecurity } from '../../reference/wlan-type';
 import { NetworkType } from '../../reference/network-type';
-import type { RadiusConnector, WlanService } from '../../tenant/tree/tenant-tree';
 import { AaaServers } from './aaa-servers';
+import { AdvancedSettings } from './advanced-settings';
+import { GuestConnection, startSessionsAnew } from './guest-connection';
+import { GuestLogin } from './guest-login';
 import { LteValues } from './lte-values';
 import { NetworkNames } from './network-names';
-import { PreSharedKey, type SecurityProtocol } from './pre-shared-key';
+import { PortalPage } from './portal-page';
+import { PreSharedKey } from './pre-shared-key';
+import type { SignInMethod } from './sign-in-methods';
 
 /** Stands for all networks with a portal until the user has chosen which kind it shall be. */
 export const CAPTIVE_PORTAL_MULTI_TYPES = 'CAPTIVE_PORTAL_MULTI_TYPES';
 
 export type WizardNetworkType = NetworkType | typeof CAPTIVE_PORTAL_MULTI_TYPES;
 
+/** Networks at whose portal guests arrive. */
+const OF_GUESTS: readonly WizardNetworkType[] = [
+  NetworkType.ClickThrough,
+  NetworkType.CaptivePortal,
+  NetworkType.GuestSelfSignup,
+  NetworkType.ManagedGuest,
+];
+
 /** What the user enters while making or changing a network. Each step has its own group of values here. */
 export class NetworkDraft {
-  selectedNetworkType: WizardNetworkType = NetworkType.PreSharedKey;
+  private type: WizardNetworkType = NetworkType.PreSharedKey;
   readonly names = new NetworkNames();
   readonly preSharedKey = new PreSharedKey();
   servers = new AaaServers();
   readonly lte = new LteValues();
+  login = new GuestLogin();
+  page = new PortalPage();
+  readonly connection = new GuestConnection();
+  advanced = new AdvancedSettings(this.type);
   /** The keys of the venues where the network shall be on. None as long as those of an edited network stay as they are. */
   selectedVenues?: readonly string[] = [];
-}
 
-/** The draft of a network as it is stored. Its secrets are empty: the tenant in memory has them masked. */
-export function draftOf(
-  { description = '', displayName, ssid, wepKey104 = '', wlanSecurity }: WlanService,
-  selectedNetworkType: WizardNetworkType,
-  services: { authentication?: RadiusConnector; accounting?: RadiusConnector },
-): NetworkDraft {
-  const draft = new NetworkDraft();
-  const { names, preSharedKey, servers } = draft;
-  draft.selectedNetworkType = selectedNetworkType;
-  draft.selectedVenues = undefined;
-  Object.assign(names, {
-    selectedNetworkName: displayName,
-    selectedNetworkDesc: description,
-    isSsidSameAsName: displayName === ssid,
-    selectedNetworkSsid: ssid,
-  });
-  if (selectedNetworkType === NetworkType.PreSharedKey) {
-    preSharedKey.selectedProtocolType = wlanSecurity as SecurityProtocol;
-    preSharedKey.selectedPassphrase = wlanSecurity === WlanSecurity.Wep ? wepKey104 : '';
+  get selectedNetworkType(): WizardNetworkType {
+    return this.type;
   }
-  if (services.authentication) servers.authRadiusServerConfig.takeAddresses(services.authentication);
-  takeAccounting(servers, services.accounting);
-  return draft;
-}
 
-/** With a service that has an address, accounting is on. */
-export function takeAccounting(servers: AaaServers, service: RadiusConnector | undefined): void {
-  if (!service?.serverInfo.ipAddress) return;
-  servers.isAccountingServerEnabled = true;
-  servers.accRadiusServerConfig.takeAddresses(service);
+  set selectedNetworkType(type: WizardNetworkType) {
+    if (type === this.type) return;
+    this.type = type;
+    this.connection.gracePeriod = new GuestConnection().gracePeriod;
+    this.advanced.updateClientIsolationDependingOnWlanType(type);
+  }
+
+  isPortalGuestNetwork(): boolean {
+    return OF_GUESTS.includes(this.type);
+  }
+
+  /** A new choice of the type begins here: what depends on it starts anew. */
+  initVariables(): void {
+    const { lockoutPeriod, sessionTimeLimit } = new GuestConnection();
+    Object.assign(this.connection, { lockoutPeriod, sessionTimeLimit });
+    this.connection.cutGracePeriod();
+    this.login = new GuestLogin();
+    this.page = new PortalPage();
+    this.advanced = new AdvancedSettings(this.type);
+    this.selectedVenues = [];
+  }
+
+  resetAdvancedSettings(): void {
+    this.advanced = new AdvancedSettings(this.type);
+    Object.assign(this.connection, new GuestConnection());
+  }
+
+  switchSignInMethod(method: SignInMethod): void {
+    this.login.methods.switch(method);
+    if (method === 'SMS_REGISTRATION') startSessionsAnew(this);
+  }
+
+  /** What is as it is stored needs no check. */
+  areAdvancedSettingsValid(stored: NetworkDraft): boolean {
+    const { advanced, connection } = this;
+    const isVlanAsStored = advanced.vlanId === stored.advanced.vlanId;
+    const areTimesValid = connection.isGracePeriodValid() || connection.hasTimesOf(stored.connection);
+    return (advanced.isVlanValid() || isVlanAsStored) && (areTimesValid || !this.isPortalGuestNetwork());
+  }
 }

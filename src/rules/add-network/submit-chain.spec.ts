@@ -20,6 +20,9 @@ interface Scenario {
 const TENANT = 'tenant/heron$';
 const references = (venue: string) => `${venue}/tenant-services-refs`;
 const CONNECTORS = 'auxiliary-access-services$';
+/** Pictures by their first bytes. */
+const LOGO = 'data:image/jpeg;base64,/9j/\r\nAAAA';
+const BANNER = 'data:image/jpeg;base64,/9j/BBBB';
 
 const scenarios: Record<string, Scenario> = {
   'a network with a passphrase': {
@@ -53,7 +56,9 @@ const scenarios: Record<string, Scenario> = {
   },
   'a network that leaves the servers of others, its accounting and a venue': {
     edits: ['Back_Office_n02', NetworkType.AAAServer],
-    enter: ({ names, servers }) => {
+    enter: (draft) => {
+      const { names, servers } = draft;
+      draft.selectedVenues = ['Main_Hall_v01'];
       names.selectedNetworkDesc = 'Tills';
       servers.authRadiusServerConfig.removeSecondaryServer();
       Object.assign(servers.authRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.1', sharedSecret: 'oak' });
@@ -65,6 +70,42 @@ const scenarios: Record<string, Scenario> = {
       ['PUT', 'access-network-profile/Back_Office_n02'],
       ['DELETE', 'acct_main'],
       ['DELETE', references('Old_Town_v05')],
+    ],
+  },
+  'a network with a portal and its pictures': {
+    enter: (draft) => {
+      draft.names.selectedNetworkName = 'Garden';
+      draft.selectedNetworkType = NetworkType.ClickThrough;
+      Object.assign(draft.page, { welcomeText: 'Hello', logoImageSrc: LOGO, bannerImageSrc: BANNER });
+    },
+    changes: [
+      ['PATCH', TENANT],
+      ['POST', 'Garden_abc/webpage-package/logo/upload'],
+      ['POST', 'Garden_abc/webpage-package/top-image/upload'],
+    ],
+  },
+  'a network that leaves a way to sign in, and gets a logo': {
+    edits: ['Guest_Sign-In_n06', NetworkType.CaptivePortal],
+    enter: (draft) => {
+      draft.switchSignInMethod('FACEBOOK');
+      draft.switchSignInMethod('GOOGLE');
+      draft.page.logoImageSrc = LOGO;
+    },
+    changes: [
+      ['PATCH', TENANT],
+      ['PUT', 'guest-access-portal-service/Guest_Sign-In_n06'],
+      ['POST', 'logo/upload'],
+    ],
+  },
+  'a network whose portal loses its logo': {
+    edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
+    enter: ({ login, page }) => {
+      Object.assign(login, { isRedirected: false, redirectUrl: '' });
+      page.logoImageSrc = '';
+    },
+    changes: [
+      ['PATCH', TENANT],
+      ['POST', 'logo/delete'],
     ],
   },
   'an LTE network': {
@@ -103,7 +144,6 @@ async function open({ edits, enter, tenant = 'heron', user = 'anna@example.com' 
   });
   await edited?.fetchSecrets();
   enter(draft);
-  if (edits) draft.selectedVenues = ['Main_Hall_v01'];
   const { accounting, authentication } = chain;
   return {
     chain,
@@ -151,7 +191,11 @@ async function submit(scenario: Scenario, fault?: object) {
 
 /** The whole tenant as the service has it, and its secrets in clear text. */
 async function heldBy({ ask }: TenantSession, tenant: string): Promise<unknown> {
+  // Each simulator has a port of its own.
+  const pictureAddresses = async (query: string) =>
+    JSON.stringify(await ask(`${pictures}?select=${query}`)).replaceAll(/127\.0\.0\.1:\d+/g, 'host');
   const live = `api/operational/tenants/tenant/${tenant}`;
+  const pictures = `api/operational/file-manager/tenants/tenant/${tenant}/services/auxiliary-access-services`;
   const connectors = `${live}/tenant-supplied-services/auxiliary-access-services`;
   const secrets = 'server-info/shared-secret-clear(name);secondary-server-info/shared-secret-clear(name)';
   return Promise.all([
@@ -159,6 +203,8 @@ async function heldBy({ ask }: TenantSession, tenant: string): Promise<unknown> 
     ask(`${live}/services/wlan-service//?select=psk-passphrase-clear(name)`),
     ask(`${connectors}/connector-to-authentication-service/?select=${secrets}`),
     ask(`${connectors}/connector-to-accounting-service/?select=${secrets}`),
+    pictureAddresses('logo'),
+    pictureAddresses('top-images'),
   ]);
 }
 

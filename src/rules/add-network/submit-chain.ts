@@ -4,7 +4,9 @@ import { AccountingServicesModel } from '../../models/accounting-services-model'
 import { AuthenticationServicesModel } from '../../models/authentication-services-model';
 import { LteModel } from '../../models/lte-model';
 import { NetworkProfileModel } from '../../models/network-profile-model';
+import type { NetworkSubmission } from '../../models/virtual-network-model';
 import { VenuesModel } from '../../models/venues-model';
+import { WlanGuestModel } from '../../models/wlan-guest-model';
 import { LoggerService } from '../../reference/logger-service';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
@@ -12,14 +14,18 @@ import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
 import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
+import { saysTheSame } from '../../tenant/entities/entity-data';
+import { detached } from '../../tenant/tree/names';
 import { ApGroupsService } from '../networks/ap-groups-service';
 import type { NetworkDraft } from './network-draft';
 import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
+import { pictureSteps } from './picture-steps';
 import { RadiusServiceChoice } from './radius-service-choice';
 
 const withoutLoad = { shallRefreshData: false };
+const LISTS_OF_PORTAL = ['durationChoice', 'externalIdentityProvider', 'hostDomain'] as const;
 
-interface Step {
+export interface Step {
   name: string;
   callback: () => Promise<unknown>;
 }
@@ -35,6 +41,8 @@ export class SubmitChain {
   private totalNumberOfRequests = 0;
   /** The names of the venues at which the last try has failed. */
   private failedVenues: readonly string[] = [];
+  /** The portal as it shall be. */
+  private wanted?: NetworkSubmission['wlanGuest'];
   /** The key of the network: that of an edited one, else one that is made at the first try. */
   networkId?: string;
 
@@ -42,6 +50,7 @@ export class SubmitChain {
   private readonly logger = inject(LoggerService);
   private readonly lteNetworks = inject(LteModel);
   private readonly networks = inject(NetworkProfileModel);
+  private readonly portals = inject(WlanGuestModel);
   private readonly profiles = inject(AccessNetworkProfileModel);
   private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);
@@ -118,6 +127,7 @@ export class SubmitChain {
         callback: () => authentication.deleteLeftovers(),
       },
       accounting.hasLeftovers() && { name: 'deleteOldAccountingRef', callback: () => accounting.deleteLeftovers() },
+      ...(draft.isPortalGuestNetwork() ? pictureSteps(draft.page, this.portals, this.networkId!) : []),
       { name: 'attachVenues', callback: () => this.attachVenues() },
     ];
     return steps.filter((step) => step !== false && step !== undefined);
@@ -138,7 +148,8 @@ export class SubmitChain {
       ...(authentication.reference && { auxiliaryAccessServiceRef: authentication.reference }),
       ...(accounting.reference && { auxiliaryAccountingServiceRef: accounting.reference }),
     };
-    const document = networkDocumentOf(draft, this.records(), { key, isNew: !this.edited, services });
+    const document = networkDocumentOf(draft, this.records(), { key, services });
+    this.wanted = document.wlanGuest;
     await this.networks.submit(document);
     // The service adds to what it has. A service that the network has left has to be taken out by itself.
     const edit = this.profiles.getByName(key)!.cloneForUpdate();
@@ -155,17 +166,29 @@ export class SubmitChain {
       return {
         wlanService: this.networks.create(),
         accessNetworkProfile: networkProfiles.accessNetworkProfile.create(),
+        wlanGuest: this.portals.create(),
+        webpagePackage: {},
       };
     }
     const { networkId } = this.edited;
+    const portal = this.portals.getOne(networkId);
     return {
       wlanService: services.wlanService.byId(networkId)!.cloneForUpdate(),
       accessNetworkProfile: this.profiles.getByName(networkId)!.cloneForUpdate(),
+      wlanGuest: portal?.cloneForUpdate() ?? this.portals.create(),
+      webpagePackage: portal?.webpagePackage.cloneForUpdate() ?? {},
     };
   }
 
-  /** Networks without a portal have none to update. */
-  private async updateSocialLogin(): Promise<void> {}
+  /** The service adds to the lists of a portal, too. What was taken out of them goes with the portal as it was. */
+  private async updateSocialLogin(): Promise<void> {
+    const portal = this.portals.getOne(this.networkId!);
+    const { wanted } = this;
+    if (!wanted || !portal) return;
+    const isAsWanted = (list: (typeof LISTS_OF_PORTAL)[number]) => saysTheSame(detached(portal[list]), wanted[list]);
+    if (LISTS_OF_PORTAL.every(isAsWanted)) return;
+    await Object.assign(portal.cloneForUpdate(), wanted).submit(withoutLoad);
+  }
 
   private async submitLteService(): Promise<void> {
     const { lte, names } = this.draft;

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, type TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -24,13 +24,14 @@ import { ApGroupsService } from '../../rules/networks/ap-groups-service';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
 import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
 import { StatusMark } from '../../ui/status-mark/status-mark';
-import { ScreenNotBuilt } from '../not-built/screen-not-built';
 import { AddNetworkHeaderController } from './add-network-header/add-network-header';
 import { RadiusCheck } from './radius-check';
 import { type Step, stepsOf, tabsOf } from './steps';
 
 const WIZARD = 'app.add-network.';
 const APS_OF_A_VENUE = 'app.add-network.manage-ap-group';
+const TERMS = 'app.add-network.terms-and-conditions';
+const ADVANCED = 'app.add-network.advanced_settings';
 
 /**
  * The frame in which the user makes a network step by step, or changes one on tabs. It holds what was entered, and has it
@@ -38,7 +39,7 @@ const APS_OF_A_VENUE = 'app.add-network.manage-ap-group';
  */
 @Component({
   selector: 'app-add-network',
-  imports: [AddNetworkHeaderController, IonButton, KeyboardHelper, ScreenNotBuilt, StatusMark, TranslatePipe, ViewSlot],
+  imports: [AddNetworkHeaderController, IonButton, KeyboardHelper, StatusMark, TranslatePipe, ViewSlot],
   templateUrl: './add-network.html',
   styles: 'app-status-mark { margin-inline-end: 4px; vertical-align: -3px; }',
 })
@@ -83,12 +84,16 @@ export class AddNetworkController
       return;
     }
     if (stateName.startsWith(APS_OF_A_VENUE)) return;
-    if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
-    else if (stateName !== 'app.add-network.advanced_settings') this.setHeaderTitle('ADD_NETWORK');
+    if (stateName === TERMS) this.setHeaderTitle('TERMS_AND_CONDITIONS');
+    else if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
+    else this.setHeaderTitle(stateName === ADVANCED ? 'ADVANCED_SETTINGS' : 'ADD_NETWORK');
     // As text, "no venues" differs from "the venues as they are".
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
-    const areLost = (next: ScreenName) => !next.startsWith(WIZARD) && isChanged();
-    this.unsavedChanges.askBeforeLeaving(areLost, () => this.unsavedChanges.mayFlowBeDiscarded());
+    this.unsavedChanges.askBeforeLeaving(
+      (next) => (next.startsWith(WIZARD) ? !this.areAdvancedSettingsValid() : isChanged()),
+      async (next) =>
+        next.startsWith(WIZARD) ? this.tellAdvancedSettings() : this.unsavedChanges.mayFlowBeDiscarded(),
+    );
   }
 
   /** The key of the network, once it has one: what looks at other networks has to leave it out. */
@@ -107,8 +112,12 @@ export class AddNetworkController
     return this.profiles.getAll().some((other) => other.displayName === displayName && other.name !== this.networkId);
   }
 
-  tell(problem: TextKey): void {
-    void this.messages.showPopup({ body: problem });
+  tell(problem: TextKey, title?: TextKey): void {
+    void this.messages.showPopup({ title, body: problem });
+  }
+
+  showHelpPopUp(title: TextKey, body: TextKey | TemplateRef<unknown>): void {
+    void this.messages.showPopup({ title, body, buttons: [{ text: 'GOT_IT' }] });
   }
 
   /** Where the step on screen stands on the way to a new Wi-Fi network. Some screens are no steps. */
@@ -120,13 +129,10 @@ export class AddNetworkController
     return steps.some((step) => step.stateName === stateName) ? steps : undefined;
   }
 
+  /** What a tab opens has the whole screen. */
   protected areTabsShown(): boolean {
-    return this.isEditMode && this.isBuilt() && !this.view.stateName.startsWith(APS_OF_A_VENUE);
-  }
-
-  /** Networks with a portal can't be changed here yet. */
-  protected isBuilt(): boolean {
-    return !this.isEditMode || stepsOf(this.draft.selectedNetworkType).length > 0;
+    const { stateName } = this.view;
+    return this.isEditMode && !stateName.startsWith(APS_OF_A_VENUE) && stateName !== TERMS;
   }
 
   protected selectTab({ stateName }: Step, tab: HTMLElement): void {
@@ -144,6 +150,9 @@ export class AddNetworkController
         return !draft.preSharedKey.isPassphraseValid(untouched.preSharedKey);
       case 'app.add-network.remote-aaa-type':
         return !draft.servers.isValid(untouched.servers);
+      case 'app.add-network.captive-portal-type-guest-login':
+      case 'app.add-network.private-guest-type-url-redirect':
+        return !draft.login.isValid(draft.selectedNetworkType, untouched.login);
       default:
         return false;
     }
@@ -158,7 +167,11 @@ export class AddNetworkController
   }
 
   protected async saveEditMode(): Promise<void> {
-    const problem = this.problemOfNames();
+    if (!this.areAdvancedSettingsValid()) {
+      this.tellAdvancedSettings();
+      return;
+    }
+    const problem = this.draft.page.isComplete() ? this.problemOfNames() : 'FILL_ALL_THE_REQUIRED_INFORMATION';
     if (problem) {
       this.tell(problem);
       return;
@@ -172,6 +185,17 @@ export class AddNetworkController
     if (isAfterServers && !(await this.areServersSettled())) return;
     this.chain.isNewRequest = true;
     this.transition.stateGo(target, stateParams);
+  }
+
+  /** They can be wrong only while their screen stands: nothing of the wizard but its end leads from it then. */
+  areAdvancedSettingsValid(): boolean {
+    return this.draft.areAdvancedSettingsValid(this.untouched);
+  }
+
+  private tellAdvancedSettings(): false {
+    const hasPortal = this.draft.isPortalGuestNetwork();
+    this.tell(hasPortal ? 'INVALID_VALUE_FOR_VLAN_OR_GRACE_PERIOD' : 'INVALID_VALUE_FOR_VLAN', 'INVALID_VALUE');
+    return false;
   }
 
   /** A name that is as it was may be that of another network. */

@@ -331,6 +331,7 @@ export const networkModels = {
       'credentialDuration',
       'reauthorizationDelay',
     ],
+    storedAttributes: ['passwordDeliveryMethodChoice', 'reauthorizationDelayTillMidnight'],
     defaultValues: {
       selfServiceEnabled: false,
       maxDevicesPerUser: 1,

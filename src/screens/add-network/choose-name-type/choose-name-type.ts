@@ -3,32 +3,22 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { isNetworkName } from '../../../models/wlans-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { NetworkType } from '../../../reference/network-type';
-import type { TextKey } from '../../../reference/text-key';
-import { CAPTIVE_PORTAL_MULTI_TYPES, type WizardNetworkType } from '../../../rules/add-network/network-draft';
+import { CAPTIVE_PORTAL_MULTI_TYPES } from '../../../rules/add-network/network-draft';
 import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
 import { prettyNetworkTypeHashMap } from '../../../rules/networks/network-type-names';
 import { AnalyticsService } from '../../../session/analytics-service';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
-import { IconButton } from '../../../ui/icon-button/icon-button';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { AddNetworkController } from '../add-network';
+import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
 import { stepsOf } from '../steps';
-
-interface NetworkKind {
-  networkType: WizardNetworkType;
-  radioTitle: TextKey;
-  desc: TextKey;
-}
 
 /** The most common ones: nobody waits for their files while the network is being made. */
 const NEXT_STEPS = [
@@ -45,14 +35,12 @@ const NEXT_STEPS = [
     FieldLabel,
     FieldQxController,
     FormsModule,
-    IconButton,
     IonButton,
     IonContent,
     IonInput,
-    IonRadio,
-    IonRadioGroup,
     IonTextarea,
     KeyboardHelper,
+    KindChoices,
     TranslatePipe,
   ],
   templateUrl: './choose-name-type.html',
@@ -70,14 +58,13 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
   protected readonly typeNames = prettyNetworkTypeHashMap;
   protected readonly wizard = inject(AddNetworkController);
   protected readonly draft = this.wizard.draft;
-  private readonly messages = inject(MessageHandlingService);
   private readonly openDescription = viewChild.required<TemplateRef<unknown>>('openDescription');
 
   constructor() {
     super();
     if (!this.wizard.isEditMode) {
-      // Which venues can have the network depends on what is entered here.
-      this.draft.selectedVenues = [];
+      if (this.draft.isPortalGuestNetwork()) this.draft.selectedNetworkType = CAPTIVE_PORTAL_MULTI_TYPES;
+      this.draft.initVariables();
       inject(ApGroupsService).resetApGroups();
     }
     const transition = inject(TransitionService);
@@ -96,10 +83,6 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
   }
 
   protected showHelpPopUp({ desc, networkType, radioTitle }: NetworkKind): void {
-    void this.messages.showPopup({
-      title: radioTitle,
-      body: networkType === NetworkType.Open ? this.openDescription() : desc,
-      buttons: [{ text: 'GOT_IT' }],
-    });
+    this.wizard.showHelpPopUp(radioTitle, networkType === NetworkType.Open ? this.openDescription() : desc);
   }
 }

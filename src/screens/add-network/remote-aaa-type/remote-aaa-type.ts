@@ -9,7 +9,6 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { WlanSecurity } from '../../../reference/wlan-type';
 import { AaaServers } from '../../../rules/add-network/aaa-servers';
-import { takeAccounting } from '../../../rules/add-network/network-draft';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 import { AddNetworkController } from '../add-network';
@@ -48,7 +47,7 @@ export class AddNetworkRemoteAAATypeController extends State<'app.add-network.re
     const name = this.networks.getAll().find(isEnterprise)?.name ?? '';
     const service = this.authentication.getByNetwork(name);
     if (service) servers.authRadiusServerConfig.takeAddresses(service);
-    takeAccounting(servers, this.accounting.getByNetwork(name));
+    servers.takeAccounting(this.accounting.getByNetwork(name));
     return servers;
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { summaryRows } from '../../../rules/add-network/summary-rows';
@@ -22,11 +23,12 @@ export class AddNetworkSummaryController extends State<'app.add-network.summary'
   protected readonly isLte = this.view.stateParams.isLte ?? false;
   protected readonly wizard = inject(AddNetworkController);
   private readonly draft = this.wizard.draft;
+  private readonly browser = inject(InAppBrowserService);
   private readonly venues = inject(VenuesModel);
   /** Whoever wants to change something goes back, and sees a new summary. */
   protected readonly tableData = this.isLte
     ? [settingRow('NAME', this.draft.names.selectedNetworkName)]
-    : summaryRows(this.draft);
+    : summaryRows(this.draft, (url) => void this.browser.openLink('_system', url));
 
   protected readonly chosenVenues = fromTree(() =>
     (this.draft.selectedVenues ?? []).flatMap((id) => this.venues.getOne(id) ?? []),

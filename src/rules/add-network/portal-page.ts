@@ -1,0 +1,72 @@
+import type { Phrase } from '../../reference/text-key';
+
+export const DEFAULT_PICTURES = {
+  logoImageSrc: 'img/managed-guest-default-logo.png',
+  bannerImageSrc: 'img/managed-guest-default-banner.png',
+} as const;
+
+export type PortalPicture = keyof typeof DEFAULT_PICTURES;
+export type PortalText = 'welcomeText' | 'marketingMessage' | 'termsAndConditions';
+
+/** The languages in which a portal can speak, in the order of their choice. */
+export const PORTAL_LANGUAGES: Readonly<Record<string, Phrase>> = {
+  en: 'ENGLISH',
+  da: 'DANISH',
+  nl: 'DUTCH',
+  fi: 'FINNISH',
+  fr: 'FRENCH',
+  de: 'GERMAN',
+  el: 'GREEK',
+  it: 'ITALIAN',
+  no: 'NORWEGIAN',
+  pl: 'POLISH',
+  pt: 'PORTUGUESE',
+  ro: 'ROMANIAN',
+  es: 'SPANISH',
+  sv: 'SWEDISH',
+  tr: 'TURKISH',
+  ja: { plain: 'Japanese' },
+  zh_TW: { plain: 'Chinese' },
+};
+
+/** The page on which guests arrive. A text that is switched off is undefined; one that is switched on may still be empty. */
+export class PortalPage {
+  webPortalLanguageCode = 'en';
+  /**
+   * A data URL while the picture is only here, else the address where the service keeps it. Switched off it is empty. It is
+   * undefined as long as nobody knows whether the service has one.
+   */
+  logoImageSrc?: string = '';
+  bannerImageSrc?: string = '';
+  welcomeText?: string;
+  marketingMessage?: string;
+  termsAndConditions?: string;
+
+  switchPicture(picture: PortalPicture): void {
+    this[picture] = this[picture] ? '' : DEFAULT_PICTURES[picture];
+  }
+
+  switchText(text: PortalText): void {
+    this[text] = this[text] === undefined ? '' : undefined;
+  }
+
+  /** Whether each text that is switched on is there. */
+  isComplete(): boolean {
+    return ![this.welcomeText, this.marketingMessage, this.termsAndConditions].includes('');
+  }
+
+  switchEmptyTextsOff(): void {
+    this.welcomeText ||= undefined;
+    this.marketingMessage ||= undefined;
+    this.termsAndConditions ||= undefined;
+  }
+}
+
+/** Whether the picture has still to be sent. */
+export function isNewPicture(src: string | undefined): src is string {
+  return src?.startsWith('data:image/') ?? false;
+}
+
+export function isPictureOff(src: string | undefined): boolean {
+  return src === '' || Object.values<unknown>(DEFAULT_PICTURES).includes(src);
+}

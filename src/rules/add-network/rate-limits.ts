@@ -1,0 +1,88 @@
+import type { AdvancedCustomization } from './advanced-settings';
+
+/** The names are text keys. */
+export type Rate = 'UNLIMITED' | 'LIMIT_PER_AP' | 'LIMIT_PER_CLIENT';
+export type Direction = 'upload' | 'download';
+
+const FIELDS = {
+  LIMIT_PER_AP: { upload: 'totalUplinkRateLimiting', download: 'totalDownlinkRateLimiting' },
+  LIMIT_PER_CLIENT: { upload: 'userUplinkRateLimiting', download: 'userDownlinkRateLimiting' },
+} as const;
+
+/**
+ * How fast a network may be, as its screen shows it: for each AP or for each client, up and down. The settings keep a text for
+ * clients and a number for APs; what isn't limited is 0.
+ */
+export class RateLimits {
+  selectedRateLimit: Rate;
+  /** Which check boxes are ticked. */
+  readonly isEnabled: Record<Direction, boolean>;
+  /** Where the sliders of a limit that was just chosen were left. */
+  private leftAt?: Record<Direction, number>;
+
+  constructor(private readonly settings: AdvancedCustomization) {
+    const isSet = (rate: keyof typeof FIELDS) =>
+      Object.values(FIELDS[rate]).some((field) => mbpsOf(this.settings[field]) > 0);
+    const rates = ['LIMIT_PER_AP', 'LIMIT_PER_CLIENT'] as const;
+    this.selectedRateLimit = rates.find(isSet) ?? 'UNLIMITED';
+    const isLimited = this.selectedRateLimit !== 'UNLIMITED';
+    this.isEnabled = { upload: isLimited, download: isLimited };
+  }
+
+  /** Another choice begins without limits. */
+  select(rate: Rate): void {
+    if (rate === this.selectedRateLimit) return;
+    this.selectedRateLimit = rate;
+    this.clear('LIMIT_PER_AP');
+    this.clear('LIMIT_PER_CLIENT');
+    Object.assign(this.isEnabled, { upload: false, download: false });
+    this.leftAt = { upload: 0, download: 0 };
+  }
+
+  enable(direction: Direction, isEnabled: boolean): void {
+    this.isEnabled[direction] = isEnabled;
+    if (!isEnabled) this.write(direction, 0);
+  }
+
+  /** In Mbps: 0 is no limit. Only what is slower than 1 has a fraction. */
+  valueOf(direction: Direction): number {
+    if (this.selectedRateLimit === 'UNLIMITED') return 0;
+    const mbps = mbpsOf(this.settings[FIELDS[this.selectedRateLimit][direction]]);
+    return mbps < 1 ? mbps : Math.floor(mbps);
+  }
+
+  /** Where the slider begins. */
+  startOf(direction: Direction): number {
+    return this.leftAt?.[direction] ?? this.valueOf(direction);
+  }
+
+  /** Ends the choice of a limit. */
+  save(direction: Direction, mbps: number, isConfirmed: boolean): void {
+    if (this.leftAt) this.leftAt[direction] = mbps;
+    if (!isConfirmed) return;
+    this.leftAt = undefined;
+    this.write(direction, mbps);
+  }
+
+  private clear(rate: keyof typeof FIELDS): void {
+    this.set(rate, 'upload', 0);
+    this.set(rate, 'download', 0);
+  }
+
+  private write(direction: Direction, mbps: number): void {
+    const rate = this.selectedRateLimit;
+    if (rate === 'UNLIMITED') return;
+    this.clear(rate === 'LIMIT_PER_AP' ? 'LIMIT_PER_CLIENT' : 'LIMIT_PER_AP');
+    this.set(rate, direction, mbps);
+  }
+
+  private set(rate: keyof typeof FIELDS, direction: Direction, mbps: number): void {
+    const value = rate === 'LIMIT_PER_AP' ? mbps : `${mbps.toFixed(2)}mbps`;
+    Object.assign(this.settings, { [FIELDS[rate][direction]]: value });
+  }
+}
+
+/** Reads "5.00mbps", too. */
+function mbpsOf(limit: number | string | undefined): number {
+  return parseFloat(String(limit)) || 0;
+}
