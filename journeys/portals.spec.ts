@@ -58,6 +58,12 @@ test('gives guests a page of their host’s', async ({ page, signedIn }) => {
   await beginPortal(page, 'Click-Through');
   await goOn(page, 'Portal Web Page');
   await toggle(page, 'Welcome Text').click();
+  // A blank may be the last letter for a while.
+  await field(page, 'Welcome Text').pressSequentially('Hello w');
+  await field(page, 'Welcome Text').press('Backspace');
+  await field(page, 'Welcome Text').pressSequentially('you');
+  await expect(field(page, 'Welcome Text')).toHaveValue('Hello you');
+  await field(page, 'Welcome Text').fill(' ');
   await button(page, 'Next').click();
   await expect(popup(page)).toContainText('Please make sure you fill all the required information');
   await sayOk(page);
@@ -136,6 +142,7 @@ test('changes a network with a portal', async ({ page, signedIn }) => {
   await expect(tab(page, 'Invalid Value Onboarding')).toBeVisible();
   await expect(button(page, 'Save')).toBeDisabled();
   await tab(page, 'Onboarding').click();
+  await expect(field(page, 'Redirect URL')).toHaveValue('example');
   await toggle(page, 'Redirect Users to').click();
 
   await tab(page, 'Portal').click();

@@ -11,6 +11,8 @@ export class GuestLogin {
   isRedirected = false;
   /** Undefined while what is typed is no URL. */
   redirectUrl?: string = '';
+  /** What is typed in its place then. */
+  typedUrl = '';
 
   isRedirectValid(stored?: GuestLogin): boolean {
     const isAsStored = this.isRedirected === stored?.isRedirected && this.redirectUrl === stored.redirectUrl;

@@ -81,8 +81,8 @@ function providersOf({ guestLoginApps }: SignInMethods): NonNullable<Portal['ext
 export function webpagePackageOf({ page }: NetworkDraft, stored: Page): Page {
   return {
     ...stored,
-    welcomeMessage: page.welcomeText ?? '',
-    tagLine: page.marketingMessage ?? '',
+    welcomeMessage: page.welcomeText?.trim() ?? '',
+    tagLine: page.marketingMessage?.trim() ?? '',
     termsAndConditions: { content: page.termsAndConditions ?? '' },
     languageCode: page.webPortalLanguageCode,
   };

@@ -29,7 +29,10 @@ export const PORTAL_LANGUAGES: Readonly<Record<string, Phrase>> = {
   zh_TW: { plain: 'Chinese' },
 };
 
-/** The page on which guests arrive. A text that is switched off is undefined; one that is switched on may still be empty. */
+/**
+ * The page on which guests arrive. A text that is switched off is undefined; one that is switched on may still be empty.
+ * Blanks around it don't count: they stand there while the user types.
+ */
 export class PortalPage {
   webPortalLanguageCode = 'en';
   /**
@@ -52,13 +55,13 @@ export class PortalPage {
 
   /** Whether each text that is switched on is there. */
   isComplete(): boolean {
-    return ![this.welcomeText, this.marketingMessage, this.termsAndConditions].includes('');
+    return [this.welcomeText, this.marketingMessage, this.termsAndConditions].every((text) => text?.trim() !== '');
   }
 
   switchEmptyTextsOff(): void {
-    this.welcomeText ||= undefined;
-    this.marketingMessage ||= undefined;
-    this.termsAndConditions ||= undefined;
+    this.welcomeText = this.welcomeText?.trim() || undefined;
+    this.marketingMessage = this.marketingMessage?.trim() || undefined;
+    this.termsAndConditions = this.termsAndConditions?.trim() || undefined;
   }
 }
 

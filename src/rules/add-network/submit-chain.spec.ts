@@ -284,3 +284,12 @@ it('sends a secret that was overridden, and then put back', async () => {
   typed.priRadiusServer.sharedSecret = secret;
   expect(await compareServers()).toEqual(differs);
 });
+
+it('names the stored pictures of a portal that it sends', async () => {
+  const { changes } = await submit({
+    edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
+    enter: () => undefined,
+    changes: [],
+  });
+  expect(JSON.stringify(changes)).toContain('"logo":{"name":"Free_Wi-Fi_n05"}');
+});

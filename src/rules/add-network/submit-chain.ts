@@ -16,6 +16,7 @@ import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
 import { saysTheSame } from '../../tenant/entities/entity-data';
 import { detached } from '../../tenant/tree/names';
+import type { GuestAccessPortalService } from '../../tenant/tree/tenant-tree';
 import { ApGroupsService } from '../networks/ap-groups-service';
 import type { NetworkDraft } from './network-draft';
 import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
@@ -176,7 +177,7 @@ export class SubmitChain {
       wlanService: services.wlanService.byId(networkId)!.cloneForUpdate(),
       accessNetworkProfile: this.profiles.getByName(networkId)!.cloneForUpdate(),
       wlanGuest: portal?.cloneForUpdate() ?? this.portals.create(),
-      webpagePackage: portal?.webpagePackage.cloneForUpdate() ?? {},
+      webpagePackage: portal ? { ...portal.webpagePackage.cloneForUpdate(), ...picturesOf(portal) } : {},
     };
   }
 
@@ -256,4 +257,12 @@ export class SubmitChain {
     if (isOn) await this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping, withoutLoad);
     else await this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping, ...withoutLoad });
   }
+}
+
+/** The names under which the service keeps them: a portal that is sent as a whole has to refer to them. */
+function picturesOf({ webpagePackage: { logo, topImage } }: GuestAccessPortalService) {
+  return {
+    ...(logo.name && { logo: { name: logo.name } }),
+    ...(topImage.length > 0 && { topImage: [...topImage].map(({ name }) => ({ name, image: { name } })) }),
+  };
 }

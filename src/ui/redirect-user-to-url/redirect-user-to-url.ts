@@ -16,11 +16,11 @@ export class RedirectUserToUrlController {
   readonly toggleBtnModel = model.required<boolean>();
   /** Undefined while what is typed is no URL. */
   readonly urlRedirectInputModel = model.required<string | undefined>();
+  /** What stands in the field while it is no URL. */
+  readonly typed = model('');
   /** Tells the screen whether it may go on. */
   readonly isUrlValid = model<boolean>();
 
-  /** What stands in the field while it is no URL. */
-  protected typed = '';
   private readonly messages = inject(MessageHandlingService);
 
   constructor() {
@@ -30,15 +30,20 @@ export class RedirectUserToUrlController {
 
   protected readonly redirectUrlCallback = (): void => {
     this.toggleBtnModel.update((isOn) => !isOn);
-    if (!this.toggleBtnModel()) this.urlRedirectInputModel.set('');
+    if (!this.toggleBtnModel()) this.take('');
     this.urlValidationHandler();
   };
 
   protected type(text: string): void {
-    const url = text.trim();
-    this.typed = text;
-    this.urlRedirectInputModel.set(!url || isRedirectUrl(url) ? url : undefined);
+    this.take(text);
     this.urlValidationHandler();
+  }
+
+  private take(text: string): void {
+    const url = text.trim();
+    const isTaken = !url || isRedirectUrl(url);
+    this.typed.set(isTaken ? '' : text);
+    this.urlRedirectInputModel.set(isTaken ? url : undefined);
   }
 
   private urlValidationHandler(): void {

@@ -80,10 +80,6 @@ export class AddNetworkPrivateGuestTypeCustomizeCaptivePortalController extends 
   protected readonly switchPicture = (picture: PortalPicture): void => this.page.switchPicture(picture);
   protected readonly switchText = (text: PortalText): void => this.page.switchText(text);
 
-  protected type(text: PortalText, value: string): void {
-    this.page[text] = value.trim();
-  }
-
   protected addDefaultWelcomeText(): void {
     this.page.welcomeText = this.texts.translate('DEFAULT_WELCOME_TEXT');
   }
