@@ -349,12 +349,12 @@ export interface CaptivePortal {
 export interface AdvancedCustomization {
   'hide-ssid'?: boolean;
   'client-isolation'?: number;
-  'max-clients-onWlan-perRadio'?: number;
+  'max-clients-onWlan-perRadio'?: number | string;
   enableBandBalancing?: boolean;
   'client-load-balancing-enable'?: boolean;
   'force-mobile-device-dhcp'?: boolean;
-  'total-uplinkRateLimiting'?: number;
-  'total-downlinkRateLimiting'?: number;
+  'total-uplinkRateLimiting'?: number | string;
+  'total-downlinkRateLimiting'?: number | string;
   'user-uplinkRateLimiting'?: string;
   'user-downlinkRateLimiting'?: string;
   'user-traffic-policy'?: UserTrafficPolicy;

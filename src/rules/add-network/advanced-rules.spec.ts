@@ -1,6 +1,6 @@
 import { NetworkType } from '../../reference/network-type';
 import { TimeDuration } from '../../reference/time-duration';
-import type { AdvancedSettings } from './advanced-settings';
+import type { AdvancedCustomization, AdvancedSettings } from './advanced-settings';
 import {
   getMaxCounterForSessionTimeLimit,
   saveLockoutPeriod,
@@ -149,15 +149,22 @@ describe('rate limits', () => {
     expect(settings.userDownlinkRateLimiting).toBe('0.00mbps');
   });
 
+  it('are no change when they are confirmed as they were', () => {
+    const settings = { totalUplinkRateLimiting: 20 };
+    const limits = new RateLimits(settings);
+    limits.save('upload', limits.startOf('upload'), true);
+    expect(settings).toEqual({ totalUplinkRateLimiting: 20 });
+  });
+
   it('begin without any after another choice', () => {
-    const settings = { ...stored };
+    const settings: AdvancedCustomization = { ...stored };
     const limits = new RateLimits(settings);
     limits.select('LIMIT_PER_AP');
     expect([limits.isEnabled.upload, settings.userUplinkRateLimiting]).toEqual([false, '0.00mbps']);
     limits.save('upload', 50, false);
     expect([limits.startOf('upload'), limits.valueOf('upload')]).toEqual([50, 0]);
     limits.save('upload', 150, true);
-    expect(settings.totalUplinkRateLimiting).toBe(150);
-    expect(limits.startOf('download')).toBe(0);
+    expect(settings.totalUplinkRateLimiting).toBe('150');
+    expect([limits.valueOf('upload'), limits.startOf('download')]).toEqual([150, 0]);
   });
 });

@@ -10,8 +10,8 @@ const FIELDS = {
 } as const;
 
 /**
- * How fast a network may be, as its screen shows it: for each AP or for each client, up and down. The settings keep a text for
- * clients and a number for APs; what isn't limited is 0.
+ * How fast a network may be, as its screen shows it: for each AP or for each client, up and down. The settings keep
+ * "5.00mbps" for clients and "5" for APs; no limit is "0.00mbps" and the number 0.
  */
 export class RateLimits {
   selectedRateLimit: Rate;
@@ -76,9 +76,12 @@ export class RateLimits {
     this.set(rate, direction, mbps);
   }
 
+  /** What is the same limit already keeps its form. */
   private set(rate: keyof typeof FIELDS, direction: Direction, mbps: number): void {
-    const value = rate === 'LIMIT_PER_AP' ? mbps : `${mbps.toFixed(2)}mbps`;
-    Object.assign(this.settings, { [FIELDS[rate][direction]]: value });
+    const field = FIELDS[rate][direction];
+    if (mbpsOf(this.settings[field]) === mbps) return;
+    const value = rate === 'LIMIT_PER_AP' ? mbps && String(mbps) : `${mbps.toFixed(2)}mbps`;
+    Object.assign(this.settings, { [field]: value });
   }
 }
 

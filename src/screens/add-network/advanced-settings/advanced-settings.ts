@@ -175,10 +175,12 @@ export class AddNetworkAdvancedSettingsController extends State<'app.add-network
 
   protected async maxClientsPerRadioPopUp(): Promise<void> {
     const { advancedCustomization: settings } = this.draft.advanced;
-    const edited = { amount: Number(settings.maxClientsOnWlanPerRadio) || 1 };
+    const stored = Number(settings.maxClientsOnWlanPerRadio);
+    const edited = { amount: stored || 1 };
     const limits = { bounds: BOUNDS.maxClientsOnWlanPerRadio, hasSlider: true };
-    if (await this.amounts.isConfirmed('MAX_CLIENTS_PER_RADIO', edited, limits)) {
-      settings.maxClientsOnWlanPerRadio = edited.amount;
+    const isConfirmed = await this.amounts.isConfirmed('MAX_CLIENTS_PER_RADIO', edited, limits);
+    if (isConfirmed && edited.amount !== stored) {
+      settings.maxClientsOnWlanPerRadio = String(edited.amount);
     }
   }
 
