@@ -73,6 +73,8 @@ test('gives guests a page of their host’s', async ({ page, signedIn }) => {
   await toggle(page, 'Terms & Conditions').click();
   await button(page, 'Add').click();
   await field(page, 'Terms & Conditions').fill('Be kind to each other.');
+  await goBack(page);
+  await button(popup(page), 'Cancel').click();
   await button(page, 'Save').click();
   await expect(button(page, 'Edit')).toBeVisible();
   await goOn(page, 'Venues');

@@ -9,7 +9,7 @@ import { RequestFailed } from '../../reference/request-failed';
 import type { TypedRadiusService } from './aaa-servers';
 import { draftOf } from './draft-of-network';
 import { NetworkDraft, type WizardNetworkType } from './network-draft';
-import type { PortalPicture } from './portal-page';
+import { DEFAULT_PICTURES, type PortalPicture } from './portal-page';
 
 /** A network that is changed: as it was, and as it shall be. */
 export class EditedNetwork {
@@ -69,10 +69,12 @@ export class EditedNetwork {
     ]);
   }
 
-  /** What the user has chosen by then stays. */
+  /** What the user has chosen by then stays. Whoever has only switched it on gets the picture that is there. */
   private takePicture(picture: PortalPicture, src = ''): void {
+    const { page } = this.draft;
     this.stored.page[picture] = src;
-    this.draft.page[picture] ??= src;
+    if (src && page[picture] === DEFAULT_PICTURES[picture]) page[picture] = src;
+    page[picture] ??= src;
   }
 
   private async fetchPassphrase(): Promise<void> {

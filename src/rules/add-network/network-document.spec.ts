@@ -3,6 +3,7 @@ import { NetworkType } from '../../reference/network-type';
 import { TimeDuration } from '../../reference/time-duration';
 import { saysTheSame } from '../../tenant/entities/entity-data';
 import { openTenant } from '../../tenant/testing/tenant-session';
+import { waitFor } from '../../testing/wait-for';
 import { EditedNetwork } from './edited-network';
 import { saveLockoutPeriod } from './guest-connection';
 import { NetworkDraft } from './network-draft';
@@ -223,4 +224,21 @@ it('leaves a passphrase out that the service didn’t tell', async () => {
     'api/operational/tenants/tenant/heron/services/wlan-service//?select=psk-passphrase-clear(name)',
   );
   expect(JSON.stringify(secrets)).toContain('blue-kettle-42');
+});
+
+it('keeps a logo that was switched on before it came', async () => {
+  const { ask, service } = await openTenant('anna@example.com', 'heron');
+  const open = () => {
+    const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Free_Wi-Fi_n05', NetworkType.ClickThrough));
+    edited.draft.page.switchPicture('logoImageSrc');
+    return edited;
+  };
+  await service.control('POST', 'faults', { method: 'GET', path: 'select=logo', status: 500 });
+  const edited = open();
+  await waitFor(() => expect(edited.stored.page.bannerImageSrc).toBeDefined());
+  await TestBed.runInInjectionContext(() => new SubmitChain(edited.draft, edited)).submit(false, () => undefined);
+  expect(JSON.stringify(await ask('api/running/tenants/tenant/heron?deep'))).toContain('"logo":{"name":"Free_Wi-Fi');
+
+  const { page } = open().draft;
+  await waitFor(() => expect(page.logoImageSrc).toMatch(/^http/));
 });

@@ -3,6 +3,7 @@ import { LoggerService } from '../../reference/logger-service';
 import { NetworkType } from '../../reference/network-type';
 import { StringUtils } from '../../reference/string-utils';
 import { openTenant, type TenantSession } from '../../tenant/testing/tenant-session';
+import { waitFor } from '../../testing/wait-for';
 import { EditedNetwork } from './edited-network';
 import { NetworkDraft } from './network-draft';
 import { SubmitChain } from './submit-chain';
@@ -143,6 +144,7 @@ async function open({ edits, enter, tenant = 'heron', user = 'anna@example.com' 
     return { chain: new SubmitChain(values, network), draft: values, edited: network };
   });
   await edited?.fetchSecrets();
+  if (draft.isPortalGuestNetwork()) await waitFor(() => expect(edited?.stored.page.logoImageSrc).toBeDefined());
   enter(draft);
   const { accounting, authentication } = chain;
   return {

@@ -128,7 +128,9 @@ export class SubmitChain {
         callback: () => authentication.deleteLeftovers(),
       },
       accounting.hasLeftovers() && { name: 'deleteOldAccountingRef', callback: () => accounting.deleteLeftovers() },
-      ...(draft.isPortalGuestNetwork() ? pictureSteps(draft.page, this.portals, this.networkId!) : []),
+      ...(draft.isPortalGuestNetwork()
+        ? pictureSteps(draft.page, this.portals, this.networkId!, edited?.stored.page)
+        : []),
       { name: 'attachVenues', callback: () => this.attachVenues() },
     ];
     return steps.filter((step) => step !== false && step !== undefined);

@@ -84,8 +84,12 @@ export class AddNetworkController
       return;
     }
     if (stateName.startsWith(APS_OF_A_VENUE)) return;
-    if (stateName === TERMS) this.setHeaderTitle('TERMS_AND_CONDITIONS');
-    else if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
+    if (stateName === TERMS) {
+      // The screen asks for itself: from there it only goes back.
+      this.setHeaderTitle('TERMS_AND_CONDITIONS');
+      return;
+    }
+    if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
     else this.setHeaderTitle(stateName === ADVANCED ? 'ADVANCED_SETTINGS' : 'ADD_NETWORK');
     // As text, "no venues" differs from "the venues as they are".
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);

@@ -4,8 +4,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
+import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { AddNetworkController } from '../add-network';
 
@@ -33,10 +35,19 @@ import { AddNetworkController } from '../add-network';
     </div>
   `,
 })
-export class NetworkPrivateGuestTypeTermsAndConditionsController extends State {
+export class NetworkPrivateGuestTypeTermsAndConditionsController extends State implements ScreenPage {
   protected readonly transition = inject(TransitionService);
   private readonly page = inject(AddNetworkController).draft.page;
+  private readonly unsavedChanges = inject(UnsavedChanges);
   protected termsAndConditions = this.page.termsAndConditions ?? '';
+
+  entered(): void {
+    this.unsavedChanges.askBeforeLeaving(
+      (next) =>
+        next !== 'app.add-network.network-private-guest-type-customize-captive-portal' ||
+        this.termsAndConditions.trim() !== (this.page.termsAndConditions ?? ''),
+    );
+  }
 
   protected click(): void {
     this.page.termsAndConditions = this.termsAndConditions.trim();
