@@ -201,8 +201,8 @@ export class AddNetworkAdvancedSettingsController extends State<'app.add-network
     );
   }
 
-  protected phraseOfRate(rate = ''): TextKey | { plain: string } {
-    return rate === 'default' ? 'NONE' : { plain: `${rate} Mbps` };
+  protected phraseOfRate(rate?: string): TextKey | { plain: string } {
+    return rate === 'default' ? 'NONE' : { plain: rate ? `${rate} Mbps` : '-' };
   }
 
   protected resetToDefault(): void {
