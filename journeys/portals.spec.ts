@@ -100,7 +100,11 @@ test('sets what any network has besides', async ({ page, signedIn }) => {
   await button(page, '60 Minutes').click();
   await button(page, 'Increase').click();
   await sayOk(page);
-  await expect(button(page, '61 Minutes')).toBeVisible();
+  await button(page, '61 Minutes').click();
+  await popup(page).getByRole('textbox').fill('1441');
+  await sayOk(page);
+  await expect(settings).toContainText('The grace period can’t be longer');
+  await expect(button(page, 'Save')).toBeDisabled();
   await box(page, 'Enable OFDM only').click();
   await expect(button(page, 'Mgmt Tx Rate 2 Mbps')).toBeEnabled();
 
