@@ -169,6 +169,9 @@ it.each<[string, (draft: NetworkDraft) => void, captivePortal: object, portal: R
     'advanced-customization': { 'client-isolation': 1 },
   });
   expect({ type: undefined, ...portal }).toMatchObject({ name: wlanService['name'], 'ui-name': 'Garden', ...expected });
+  expect(portal).not.toHaveProperty('identity-provider-ref');
+  expect('max-devices-per-user' in portal!).toBe(expected['type'] !== undefined);
+  expect('credential-duration' in portal!).toBe('credential-duration' in expected);
   expect(profile).toMatchObject({
     'auxiliary-access-service': { 'guest-access-portal-service-ref': wlanService['name'] },
   });

@@ -2,6 +2,7 @@ import type * as Wire from '../../../simulator/wire/tenant-document';
 import { AppConstants } from '../../reference/app-constants';
 import { NetworkType } from '../../reference/network-type';
 import { convertDuration, minutesOf, TimeDuration } from '../../reference/time-duration';
+import { without } from '../../tenant/entities/prune';
 import type { Plain } from '../../tenant/tree/tree-types';
 import type { NetworkDraft } from './network-draft';
 import type { SignInMethods } from './sign-in-methods';
@@ -25,8 +26,14 @@ export function captivePortalOf({ connection, login, selectedNetworkType }: Netw
 
 /** The portal of a network, made from a new one or a copy of the stored one. */
 export function guestPortalOf(draft: NetworkDraft, key: string, stored: Portal): Portal {
-  const { names } = draft;
-  return { ...stored, name: key, uiName: names.selectedNetworkName, externalIdentityProvider: [], ...ofKind(draft) };
+  const uiName = draft.names.selectedNetworkName;
+  const portal: Portal = { ...stored, name: key, uiName, externalIdentityProvider: [], ...ofKind(draft) };
+  const unset = [
+    !portal.credentialDuration && 'credentialDuration',
+    !portal.identityProviderRef?.length && 'identityProviderRef',
+    !portal.selfServiceEnabled && 'maxDevicesPerUser',
+  ] as const;
+  return without(portal, ...unset.filter((name) => name !== false)) as Portal;
 }
 
 function ofKind({ connection, login, selectedNetworkType }: NetworkDraft): Partial<Portal> {
