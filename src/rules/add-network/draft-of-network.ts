@@ -82,10 +82,11 @@ function takeConnection(
   { captivePortal }: WlanService,
   { maxDevicesPerUser = 1, reauthorizationDelay = 0 }: GuestAccessPortalService,
 ): void {
-  const { cpReauthenticationInterval = 0, gracePeriod = 0, sessionTimeout = 0 } = captivePortal ?? {};
   connection.maxDevicesPerUser = Number(maxDevicesPerUser);
-  connection.sessionTimeLimit = durationOf(Number(sessionTimeout));
   connection.lockoutPeriod = durationOf(reauthorizationDelay);
+  if (!captivePortal) return;
+  const { cpReauthenticationInterval = 0, gracePeriod = 0, sessionTimeout = 0 } = captivePortal;
+  connection.sessionTimeLimit = durationOf(Number(sessionTimeout));
   connection.macAddressCaching = durationOf(Number(cpReauthenticationInterval), TimeDuration.HOURS);
   connection.gracePeriod = Number(gracePeriod);
 }

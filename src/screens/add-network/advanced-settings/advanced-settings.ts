@@ -61,6 +61,7 @@ const RATES: readonly Rate[] = ['UNLIMITED', 'LIMIT_PER_AP', 'LIMIT_PER_CLIENT']
 })
 export class AddNetworkAdvancedSettingsController extends State<'app.add-network.advanced_settings'> {
   protected readonly BOUNDS = BOUNDS;
+  protected readonly MINUTES = MINUTES;
   protected readonly phraseOfDuration = phraseOfDuration;
   protected readonly directions: readonly Direction[] = ['upload', 'download'];
   protected readonly switches: readonly { name: Switch; title: TextKey; help: TextKey }[] = [
