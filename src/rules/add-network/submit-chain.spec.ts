@@ -271,6 +271,22 @@ it('leaves nothing of what the user has thought better of, even where the answer
   expect(outline(session).services.at(-1)).toEqual(['Garden_abc', []]);
 });
 
+it('leaves no portal of a network that has become an open one', async () => {
+  const { chain, draft, session } = await open(scenarios['a network with a portal and its pictures']!);
+  const portals = () =>
+    session.store.tenant.services.auxiliaryAccessServices.guestAccessPortalService.map(({ name }) => name);
+  const before = portals();
+  await session.service.control('POST', 'faults', { method: 'POST', path: 'top-image/upload', status: 500 });
+  await expect(chain.submit(false, () => undefined)).rejects.toThrow();
+  expect(portals()).toEqual([...before, 'Garden_abc']);
+  draft.selectedNetworkType = NetworkType.Open;
+  chain.isNewRequest = true;
+  await chain.submit(false, () => undefined);
+  await session.store.refreshData();
+  expect(portals()).toEqual(before);
+  expect(outline(session).services.at(-1)).toEqual(['Garden_abc', []]);
+});
+
 it('sends a secret that was overridden, and then put back', async () => {
   const { chain, compareServers, draft } = await open({
     edits: ['Back_Office_n02', NetworkType.AAAServer],

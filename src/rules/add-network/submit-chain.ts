@@ -130,7 +130,7 @@ export class SubmitChain {
       accounting.hasLeftovers() && { name: 'deleteOldAccountingRef', callback: () => accounting.deleteLeftovers() },
       ...(draft.isPortalGuestNetwork()
         ? pictureSteps(draft.page, this.portals, this.networkId!, edited?.stored.page)
-        : []),
+        : [this.portals.getOne(this.networkId!) && { name: 'deletePortal', callback: () => this.deletePortal() }]),
       { name: 'attachVenues', callback: () => this.attachVenues() },
     ];
     return steps.filter((step) => step !== false && step !== undefined);
@@ -191,6 +191,11 @@ export class SubmitChain {
     const isAsWanted = (list: (typeof LISTS_OF_PORTAL)[number]) => saysTheSame(detached(portal[list]), wanted[list]);
     if (LISTS_OF_PORTAL.every(isAsWanted)) return;
     await Object.assign(portal.cloneForUpdate(), wanted).submit(withoutLoad);
+  }
+
+  /** That of an earlier try, which was to have one. */
+  private async deletePortal(): Promise<void> {
+    await this.portals.getOne(this.networkId!)?.delete(withoutLoad);
   }
 
   private async submitLteService(): Promise<void> {

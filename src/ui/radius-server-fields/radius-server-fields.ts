@@ -3,15 +3,15 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { RadiusServer } from '../../models/radius-servers';
 import type { Phrase } from '../../reference/text-key';
-import { Eye } from '../eye/eye';
 import { FieldLabel } from '../field-label/field-label';
 import { IntegerInputController } from '../integer-input/integer-input';
+import { SecretField } from '../secret-field/secret-field';
 import { WithoutSpaces } from '../without-spaces/without-spaces';
 
 /** Address, port and shared secret of a RADIUS server. What is put into it stands below the address. */
 @Component({
   selector: 'app-radius-server-fields',
-  imports: [Eye, FieldLabel, IntegerInputController, IonInput, TranslatePipe, WithoutSpaces],
+  imports: [FieldLabel, IntegerInputController, IonInput, SecretField, TranslatePipe, WithoutSpaces],
   templateUrl: './radius-server-fields.html',
   styleUrl: './radius-server-fields.css',
   host: { class: 'fields', '[attr.title]': 'null' },
@@ -26,7 +26,6 @@ export class RadiusServerFieldsController {
   /** Tells of what the user types alone. */
   readonly portNumberCallback = output<string>();
 
-  protected isSharedSecretShown = false;
   private readonly injector = inject(Injector);
 
   protected typePort(port: string): void {

@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonInput } from '@ionic/angular/ion-input';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { Texts } from '../../../messages/texts';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -10,27 +8,16 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import type { Phrase } from '../../../reference/text-key';
 import { PreSharedKey } from '../../../rules/add-network/pre-shared-key';
-import { Eye } from '../../../ui/eye/eye';
-import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
+import { SecretField } from '../../../ui/secret-field/secret-field';
 import { AddNetworkController } from '../add-network';
 import { SecurityProtocols } from './security-protocols';
 
 /** The passphrase of a network, and the protocol that secures it. */
 @Component({
   selector: 'app-add-network-preshared-type',
-  imports: [
-    Eye,
-    FieldLabel,
-    FieldQxController,
-    FormsModule,
-    IonButton,
-    IonContent,
-    IonInput,
-    KeyboardHelper,
-    TranslatePipe,
-  ],
+  imports: [FieldQxController, IonButton, IonContent, KeyboardHelper, SecretField, TranslatePipe],
   templateUrl: './preshared-type.html',
   styleUrl: './preshared-type.css',
 })

@@ -14,9 +14,9 @@ import {
   type SocialMethod,
 } from '../../../rules/add-network/sign-in-methods';
 import { DurationPopupController } from '../../../ui/duration-popup/duration-popup';
-import { Eye } from '../../../ui/eye/eye';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
+import { SecretField } from '../../../ui/secret-field/secret-field';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 import { AddNetworkController } from '../add-network';
 
@@ -24,13 +24,13 @@ import { AddNetworkController } from '../add-network';
 @Component({
   selector: 'app-social-login-selection',
   imports: [
-    Eye,
     FieldLabel,
     FieldQxController,
     FormsModule,
     IonInput,
     IonRadio,
     IonRadioGroup,
+    SecretField,
     ToggleBtnCellController,
     TranslatePipe,
   ],
@@ -44,8 +44,6 @@ export class SocialLoginSelectionController {
   protected readonly pictureOfMethod = pictureOfMethod;
   protected readonly wizard = inject(AddNetworkController);
   protected readonly methods = this.wizard.draft.login.methods;
-  /** Whose secret can be read. */
-  protected readonly shownSecrets: Partial<Record<SocialMethod, boolean>> = {};
   private readonly popup = inject(DurationPopupController);
 
   protected readonly switch = (method: SignInMethod): void => this.wizard.draft.switchSignInMethod(method);

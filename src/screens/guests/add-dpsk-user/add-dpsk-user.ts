@@ -15,12 +15,12 @@ import { inOrder } from '../../../reference/in-order';
 import { type DpskUserForm, dpskUserOrder, isDpskUserForm } from '../../../rules/guests/dpsk-user';
 import { fromTree } from '../../../tenant/from-tree';
 import type { DpskUser, DpskUserOrder } from '../../../tenant/operations/dpsk-operations';
-import { Eye } from '../../../ui/eye/eye';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
 import { IntegerInputController } from '../../../ui/integer-input/integer-input';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
+import { SecretField } from '../../../ui/secret-field/secret-field';
 import { NewDpskUser } from './new-dpsk-user';
 
 /** What the service says where the device has a passphrase already. */
@@ -30,7 +30,6 @@ const HAS_PASSPHRASE = 1046;
 @Component({
   selector: 'app-add-dpsk-user',
   imports: [
-    Eye,
     FieldLabel,
     FieldQxController,
     FormsModule,
@@ -39,6 +38,7 @@ const HAS_PASSPHRASE = 1046;
     IonContent,
     IonInput,
     KeyboardHelper,
+    SecretField,
     TranslatePipe,
   ],
   templateUrl: './add-dpsk-user.html',
@@ -46,7 +46,6 @@ const HAS_PASSPHRASE = 1046;
 })
 export class AddDpskUserController extends State<'app.add-dpsk-user'> {
   protected readonly dpskUserObject: DpskUserForm = { macAddress: '', passphrase: '', userName: '', vlanId: '' };
-  protected isPassphraseShown = false;
   protected readonly transition = inject(TransitionService);
   private readonly dpsks = inject(DpsksModel);
   private readonly messages = inject(MessageHandlingService);
