@@ -1,5 +1,5 @@
 import type { Page, Request as Sent } from '@playwright/test';
-import { edit } from './network-wizard';
+import { begin, edit } from './network-wizard';
 import { button, chooseBusinessCard, choosePicture, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
@@ -264,20 +264,14 @@ const openNewAp = async (page: Page): Promise<void> => {
   await button(page, 'Next').click();
 };
 
-const openNewNetwork = async (page: Page, type = 'Open Network'): Promise<void> => {
-  await button(page, 'Add Network').click();
-  await page.getByRole('textbox', { name: 'Name' }).fill('Garden');
-  await page.getByRole('radio', { name: type }).click();
-  await button(page, 'Next').click();
-};
 const openSummary = async (page: Page): Promise<void> => {
-  await openNewNetwork(page);
+  await begin(page, 'Garden', 'Open Network', 'Venues');
   await button(page.locator('app-add-network-select-venues'), 'Next').click();
   await expect(button(page, 'Done')).toBeVisible();
 };
 /** Servers that exist, with another secret. */
 const enterServer = async (page: Page): Promise<void> => {
-  await openNewNetwork(page, 'Remote AAA (802.1X)');
+  await begin(page, 'Garden', 'Remote AAA (802.1X)', 'AAA Settings');
   await button(page, 'Remove Secondary Server').click();
   await page.getByRole('switch', { name: 'Accounting Service' }).click();
   await expect(page.getByRole('textbox', { name: 'IP Address' })).toHaveCount(1);
@@ -289,7 +283,14 @@ const changePortal = async (page: Page, tab: string, name: string): Promise<void
   await page.getByRole('tab', { name: tab }).click();
   await page.getByRole('switch', { name }).click();
 };
-const save = (page: Page) => button(page, 'Save').click();
+const savingOfNetwork: Pick<Request, 'tap' | 'told' | 'failed' | 'done' | 'lost' | 'isAnsweredByNothing'> = {
+  tap: (page) => button(page, 'Save').click(),
+  told: CONNECTION_ERROR,
+  failed: (page) => expect(button(page, 'Save')).toBeVisible(),
+  done: (page) => expectMessage(page, 'Network updated successfully'),
+  lost: { told: CONNECTION_ERROR, isSentAgain: true },
+  isAnsweredByNothing: true,
+};
 const seeServer = (page: Page) => expect(page.getByRole('textbox', { name: 'Shared Secret' })).toHaveValue('wrong');
 const goOnWithServer = (page: Page) => button(page.locator('app-add-network-remote-aaa-type'), 'Next').click();
 
@@ -505,12 +506,7 @@ const requests: Request[] = [
     method: 'PUT',
     path: 'guest-access-portal-service/',
     road: (page) => changePortal(page, 'Onboarding', 'Google'),
-    tap: save,
-    told: CONNECTION_ERROR,
-    failed: (page) => expect(button(page, 'Save')).toBeVisible(),
-    done: (page) => expectMessage(page, 'Network updated successfully'),
-    lost: { told: CONNECTION_ERROR, isSentAgain: true },
-    isAnsweredByNothing: true,
+    ...savingOfNetwork,
   },
   {
     name: 'the logo of a portal',
@@ -521,12 +517,7 @@ const requests: Request[] = [
       await button(page, 'Edit Logo').click();
       await choosePicture(page);
     },
-    tap: save,
-    told: CONNECTION_ERROR,
-    failed: (page) => expect(button(page, 'Save')).toBeVisible(),
-    done: (page) => expectMessage(page, 'Network updated successfully'),
-    lost: { told: CONNECTION_ERROR, isSentAgain: true },
-    isAnsweredByNothing: true,
+    ...savingOfNetwork,
   },
   {
     name: 'the secrets with which those of a new network are compared',

@@ -33,7 +33,10 @@ export function durationOf(minutes: number, largest = TimeDuration.DAYS): TimeDu
   return { time: minutes / MINUTES_OF[type], type };
 }
 
-/** "12 Hours" */
-export function phraseOfDuration({ time, type }: TimeDurationContent): Phrase {
-  return { key: 'AMOUNT_OF_TIME', values: { time, unit: TimeDuration[type] } };
+/** "12 Hours", or "12 hours" inside a sentence. */
+export function phraseOfDuration(
+  { time, type }: TimeDurationContent,
+  key: 'AMOUNT_OF_TIME' | 'AMOUNT_OF_TIME_IN_SENTENCE' = 'AMOUNT_OF_TIME',
+): Phrase {
+  return { key, values: { time, unit: TimeDuration[type] } };
 }

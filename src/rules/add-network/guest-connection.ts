@@ -1,13 +1,6 @@
 import { NetworkType } from '../../reference/network-type';
-import { minutesOf, type TimeDurationContent, TimeDuration } from '../../reference/time-duration';
+import { convertDuration, minutesOf, type TimeDurationContent, TimeDuration } from '../../reference/time-duration';
 import type { NetworkDraft } from './network-draft';
-
-/** One day in each unit. */
-export const ONE_DAY: Readonly<Record<TimeDuration, number>> = {
-  [TimeDuration.MINUTES]: 1440,
-  [TimeDuration.HOURS]: 24,
-  [TimeDuration.DAYS]: 1,
-};
 
 const DAYS_OF_LONG_SESSION = 10;
 
@@ -41,6 +34,10 @@ export class GuestConnection {
   }
 }
 
+export function oneDayIn(unit: TimeDuration): number {
+  return convertDuration(1, TimeDuration.DAYS, unit);
+}
+
 /** Whether guests are known for as long as a session lasts, and can't be for any other time. */
 export function shouldMacCachingTimeDependOnSessionTime(draft: NetworkDraft): boolean {
   switch (draft.selectedNetworkType) {
@@ -56,7 +53,7 @@ export function shouldMacCachingTimeDependOnSessionTime(draft: NetworkDraft): bo
 export function getMaxCounterForSessionTimeLimit(draft: NetworkDraft, unit: TimeDuration): number {
   const isShort =
     draft.selectedNetworkType === NetworkType.GuestSelfSignup || shouldMacCachingTimeDependOnSessionTime(draft);
-  return ONE_DAY[unit] * (isShort ? 1 : DAYS_OF_LONG_SESSION);
+  return oneDayIn(unit) * (isShort ? 1 : DAYS_OF_LONG_SESSION);
 }
 
 export function saveSessionTimeLimit(draft: NetworkDraft, limit: TimeDurationContent): void {
@@ -73,13 +70,13 @@ export function saveLockoutPeriod(draft: NetworkDraft, lockout: TimeDurationCont
 /** How long sessions may be has changed: they last a day. */
 export function startSessionsAnew(draft: NetworkDraft): void {
   const { type } = draft.connection.sessionTimeLimit;
-  saveSessionTimeLimit(draft, { time: ONE_DAY[type], type });
+  saveSessionTimeLimit(draft, { time: oneDayIn(type), type });
   draft.connection.cutGracePeriod();
 }
 
 /** The choice has minutes and hours alone. */
 export function inHours(duration: TimeDurationContent): TimeDurationContent {
   return duration.type === TimeDuration.DAYS
-    ? { time: duration.time * ONE_DAY[TimeDuration.HOURS], type: TimeDuration.HOURS }
+    ? { time: convertDuration(duration.time, TimeDuration.DAYS, TimeDuration.HOURS), type: TimeDuration.HOURS }
     : duration;
 }

@@ -14,11 +14,6 @@ export class GuestLogin {
   /** What is typed in its place then. */
   typedUrl = '';
 
-  isRedirectValid(stored?: GuestLogin): boolean {
-    const isAsStored = this.isRedirected === stored?.isRedirected && this.redirectUrl === stored.redirectUrl;
-    return isAsStored || !this.isRedirected || Boolean(this.redirectUrl);
-  }
-
   isValid(type: WizardNetworkType, stored?: GuestLogin): boolean {
     if (!this.isRedirectValid(stored)) return false;
     switch (type) {
@@ -29,5 +24,10 @@ export class GuestLogin {
       default:
         return true;
     }
+  }
+
+  private isRedirectValid(stored?: GuestLogin): boolean {
+    const isAsStored = this.isRedirected === stored?.isRedirected && this.redirectUrl === stored.redirectUrl;
+    return isAsStored || !this.isRedirected || Boolean(this.redirectUrl);
   }
 }

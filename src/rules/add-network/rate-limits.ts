@@ -1,13 +1,7 @@
+import { LIMIT_FIELDS, limitedRateOf, mbpsOf, type Rate } from '../networks/limited-rate';
 import type { AdvancedCustomization } from './advanced-settings';
 
-/** The names are text keys. */
-export type Rate = 'UNLIMITED' | 'LIMIT_PER_AP' | 'LIMIT_PER_CLIENT';
 export type Direction = 'upload' | 'download';
-
-const FIELDS = {
-  LIMIT_PER_AP: { upload: 'totalUplinkRateLimiting', download: 'totalDownlinkRateLimiting' },
-  LIMIT_PER_CLIENT: { upload: 'userUplinkRateLimiting', download: 'userDownlinkRateLimiting' },
-} as const;
 
 /**
  * How fast a network may be, as its screen shows it: for each AP or for each client, up and down. The settings keep
@@ -21,10 +15,7 @@ export class RateLimits {
   private leftAt?: Record<Direction, number>;
 
   constructor(private readonly settings: AdvancedCustomization) {
-    const isSet = (rate: keyof typeof FIELDS) =>
-      Object.values(FIELDS[rate]).some((field) => mbpsOf(this.settings[field]) > 0);
-    const rates = ['LIMIT_PER_AP', 'LIMIT_PER_CLIENT'] as const;
-    this.selectedRateLimit = rates.find(isSet) ?? 'UNLIMITED';
+    this.selectedRateLimit = limitedRateOf(settings);
     const isLimited = this.selectedRateLimit !== 'UNLIMITED';
     this.isEnabled = { upload: isLimited, download: isLimited };
   }
@@ -47,7 +38,7 @@ export class RateLimits {
   /** In Mbps: 0 is no limit. Only what is slower than 1 has a fraction. */
   valueOf(direction: Direction): number {
     if (this.selectedRateLimit === 'UNLIMITED') return 0;
-    const mbps = mbpsOf(this.settings[FIELDS[this.selectedRateLimit][direction]]);
+    const mbps = mbpsOf(this.settings[LIMIT_FIELDS[this.selectedRateLimit][direction]]);
     return mbps < 1 ? mbps : Math.floor(mbps);
   }
 
@@ -64,7 +55,7 @@ export class RateLimits {
     this.write(direction, mbps);
   }
 
-  private clear(rate: keyof typeof FIELDS): void {
+  private clear(rate: keyof typeof LIMIT_FIELDS): void {
     this.set(rate, 'upload', 0);
     this.set(rate, 'download', 0);
   }
@@ -77,15 +68,10 @@ export class RateLimits {
   }
 
   /** What is the same limit already keeps its form. */
-  private set(rate: keyof typeof FIELDS, direction: Direction, mbps: number): void {
-    const field = FIELDS[rate][direction];
+  private set(rate: keyof typeof LIMIT_FIELDS, direction: Direction, mbps: number): void {
+    const field = LIMIT_FIELDS[rate][direction];
     if (mbpsOf(this.settings[field]) === mbps) return;
     const value = rate === 'LIMIT_PER_AP' ? mbps && String(mbps) : `${mbps.toFixed(2)}mbps`;
     Object.assign(this.settings, { [field]: value });
   }
-}
-
-/** Reads "5.00mbps", too. */
-function mbpsOf(limit: number | string | undefined): number {
-  return parseFloat(String(limit)) || 0;
 }

@@ -43,7 +43,7 @@ export class SubmitChain {
   /** The names of the venues at which the last try has failed. */
   private failedVenues: readonly string[] = [];
   /** The portal as it shall be. */
-  private wanted?: NetworkSubmission['wlanGuest'];
+  private wantedPortal?: NetworkSubmission['wlanGuest'];
   /** The key of the network: that of an edited one, else one that is made at the first try. */
   networkId?: string;
 
@@ -152,7 +152,7 @@ export class SubmitChain {
       ...(accounting.reference && { auxiliaryAccountingServiceRef: accounting.reference }),
     };
     const document = networkDocumentOf(draft, this.records(), { key, services });
-    this.wanted = document.wlanGuest;
+    this.wantedPortal = document.wlanGuest;
     await this.networks.submit(document);
     // The service adds to what it has. A service that the network has left has to be taken out by itself.
     const edit = this.profiles.getByName(key)!.cloneForUpdate();
@@ -186,7 +186,7 @@ export class SubmitChain {
   /** The service adds to the lists of a portal, too. What was taken out of them goes with the portal as it was. */
   private async updateSocialLogin(): Promise<void> {
     const portal = this.portals.getOne(this.networkId!);
-    const { wanted } = this;
+    const wanted = this.wantedPortal;
     if (!wanted || !portal) return;
     const isAsWanted = (list: (typeof LISTS_OF_PORTAL)[number]) => saysTheSame(detached(portal[list]), wanted[list]);
     if (LISTS_OF_PORTAL.every(isAsWanted)) return;

@@ -1,7 +1,7 @@
 import type { KeyValue } from '../../reference/key-value';
 import { NetworkType } from '../../reference/network-type';
 import type { Phrase, TextKey } from '../../reference/text-key';
-import { TimeDuration } from '../../reference/time-duration';
+import { phraseOfDuration } from '../../reference/time-duration';
 import { prettyNetworkTypeHashMap } from '../networks/network-type-names';
 import { secretRow, settingRow } from '../networks/network-settings/setting-row';
 import type { RadiusServer } from '../../models/radius-servers';
@@ -11,32 +11,29 @@ import type { NetworkDraft } from './network-draft';
 import type { NetworkNames } from './network-names';
 import { PORTAL_LANGUAGES } from './portal-page';
 import type { PreSharedKey } from './pre-shared-key';
-import { pictureOfMethod, type SignInMethod } from './sign-in-methods';
+import { pictureOfMethod } from './sign-in-methods';
 
 /** What was entered for a new network, for a last look. */
 export function summaryRows(draft: NetworkDraft, openLink: (url: string) => void): KeyValue[] {
-  const { names, preSharedKey, selectedNetworkType, servers } = draft;
+  return [...nameRows(draft.names), ...rowsOfType(draft, openLink)];
+}
+
+function rowsOfType(draft: NetworkDraft, openLink: (url: string) => void): KeyValue[] {
+  const { preSharedKey, selectedNetworkType, servers } = draft;
   switch (selectedNetworkType) {
     case NetworkType.PreSharedKey:
-      return [...nameRows(names), ...preSharedKeyRows(preSharedKey)];
+      return preSharedKeyRows(preSharedKey);
     case NetworkType.AAAServer:
       return [
-        ...nameRows(names),
         typeRow('REMOTE_AAA_802_1_X'),
         ...serviceRows('AUTHENTICATION_RADIUS_SERVICE', servers.authRadiusServerConfig),
         ...(servers.accounting ? serviceRows('ACCOUNTING_RADIUS_SERVICE', servers.accounting) : []),
       ];
-    case NetworkType.ClickThrough:
-    case NetworkType.CaptivePortal:
-    case NetworkType.GuestSelfSignup:
-    case NetworkType.ManagedGuest:
-      return [
-        ...nameRows(names),
-        typeRow(prettyNetworkTypeHashMap[selectedNetworkType]!),
-        ...portalRows(draft, openLink),
-      ];
     default:
-      return [...nameRows(names), typeRow('PUBLIC_OPEN')];
+      return [
+        typeRow(prettyNetworkTypeHashMap[selectedNetworkType]!),
+        ...(draft.isPortalGuestNetwork() ? portalRows(draft, openLink) : []),
+      ];
   }
 }
 
@@ -55,7 +52,10 @@ function portalRows({ login, page, selectedNetworkType }: NetworkDraft, openLink
   const isSelfSignIn = selectedNetworkType === NetworkType.CaptivePortal;
   const options = PASSWORD_EXPIRATION_OPTIONS.filter(({ hours }) => hosts.passwordExpirationOptions.includes(hours));
   const rows: (KeyValue | false)[] = [
-    isSelfSignIn && { colName: 'SIGN_IN_OPTIONS', lines: methods.chosen().map(lineOf) },
+    isSelfSignIn && {
+      colName: 'SIGN_IN_OPTIONS',
+      lines: methods.chosen().map((text) => ({ picture: pictureOfMethod(text), text })),
+    },
     ...(selectedNetworkType === NetworkType.GuestSelfSignup
       ? [
           settingRow('HOST_DOMAINS', hosts.hostDomain.join('\n')),
@@ -68,18 +68,11 @@ function portalRows({ login, page, selectedNetworkType }: NetworkDraft, openLink
     isSelfSignIn &&
       methods.enableSmsLogin && {
         colName: 'PASSWORD_EXPIRATION',
-        firstValue: {
-          key: 'AMOUNT_OF_TIME_IN_SENTENCE',
-          values: { time: methods.passwordExpire.time, unit: TimeDuration[methods.passwordExpire.type] },
-        },
+        firstValue: phraseOfDuration(methods.passwordExpire, 'AMOUNT_OF_TIME_IN_SENTENCE'),
       },
     { colName: 'PORTAL_DISPLAY_LANGUAGE', firstValue: PORTAL_LANGUAGES[page.webPortalLanguageCode] },
   ];
   return rows.filter((row) => row !== false);
-}
-
-function lineOf(method: SignInMethod): { picture: string; text: Phrase } {
-  return { picture: pictureOfMethod(method), text: method };
 }
 
 function preSharedKeyRows(key: PreSharedKey): KeyValue[] {

@@ -95,8 +95,11 @@ export class AddNetworkController
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
     this.unsavedChanges.askBeforeLeaving(
       (next) => (next.startsWith(WIZARD) ? !this.areAdvancedSettingsValid() : isChanged()),
-      async (next) =>
-        next.startsWith(WIZARD) ? this.tellAdvancedSettings() : this.unsavedChanges.mayFlowBeDiscarded(),
+      async (next) => {
+        if (!next.startsWith(WIZARD)) return this.unsavedChanges.mayFlowBeDiscarded();
+        this.tellAdvancedSettings();
+        return false;
+      },
     );
   }
 
@@ -196,10 +199,9 @@ export class AddNetworkController
     return this.draft.areAdvancedSettingsValid(this.untouched);
   }
 
-  private tellAdvancedSettings(): false {
+  private tellAdvancedSettings(): void {
     const hasPortal = this.draft.isPortalGuestNetwork();
     this.tell(hasPortal ? 'INVALID_VALUE_FOR_VLAN_OR_GRACE_PERIOD' : 'INVALID_VALUE_FOR_VLAN', 'INVALID_VALUE');
-    return false;
   }
 
   /** A name that is as it was may be that of another network. */

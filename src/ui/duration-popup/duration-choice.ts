@@ -36,6 +36,6 @@ export class DurationChoice {
 
   protected readonly chooseUnit = (type: TimeDuration): void => {
     const { time } = this.edited();
-    Object.assign(this.edited(), { type, time: this.limits().startOf?.[type] ?? time });
+    Object.assign(this.edited(), { type, time: this.limits().startOf?.(type) ?? time });
   };
 }

@@ -65,7 +65,7 @@ describe('the popup of a duration', () => {
   });
 
   it('begins a unit with its own amount, and gives nothing after Cancel', async () => {
-    const { result } = await open({ startOf: { [TimeDuration.MINUTES]: 1440, [HOURS]: 24, [DAYS]: 1 } });
+    const { result } = await open({ startOf: (unit) => (unit === DAYS ? 1 : 24) });
     choose(DAYS);
     await waitFor(() => expect(document.querySelector<HTMLInputElement>('ion-modal input')!.value).toBe('1'));
     button('CANCEL').click();

@@ -9,7 +9,7 @@ export interface DurationLimits {
   /** The least and the most in a unit. */
   boundsOf: (unit: TimeDuration) => readonly [least: number, most: number];
   /** With which amount a unit begins that is chosen. Without it the amount stays. */
-  startOf?: Readonly<Record<TimeDuration, number>>;
+  startOf?: (unit: TimeDuration) => number;
 }
 
 /** Lets the user set a duration in a popup. */

@@ -17,12 +17,13 @@ import { BOUNDS, MGMT_TX_RATES } from '../../../rules/add-network/advanced-setti
 import {
   getMaxCounterForSessionTimeLimit,
   inHours,
-  ONE_DAY,
+  oneDayIn,
   saveLockoutPeriod,
   saveSessionTimeLimit,
   shouldMacCachingTimeDependOnSessionTime,
 } from '../../../rules/add-network/guest-connection';
-import { type Direction, type Rate, RateLimits } from '../../../rules/add-network/rate-limits';
+import { type Direction, RateLimits } from '../../../rules/add-network/rate-limits';
+import type { Rate } from '../../../rules/networks/limited-rate';
 import { AmountPopup } from '../../../ui/amount-popup/amount-popup';
 import { CheckboxQxController } from '../../../ui/checkbox-qx/checkbox-qx';
 import { DurationPopupController } from '../../../ui/duration-popup/duration-popup';
@@ -123,7 +124,7 @@ export class AddNetworkAdvancedSettingsController extends State<'app.add-network
     const limit = await this.durations.showDurationTimePopup(title, this.connection.sessionTimeLimit, {
       units: [MINUTES, HOURS, DAYS],
       boundsOf: (unit) => [unit === MINUTES ? 2 : 1, getMaxCounterForSessionTimeLimit(this.draft, unit)],
-      startOf: ONE_DAY,
+      startOf: oneDayIn,
     });
     if (limit) saveSessionTimeLimit(this.draft, limit);
   }
@@ -141,8 +142,8 @@ export class AddNetworkAdvancedSettingsController extends State<'app.add-network
     connection.macAddressCaching =
       (await this.durations.showDurationTimePopup('MAC_ADDRESS_CACHING', inHours(connection.macAddressCaching), {
         units: [MINUTES, HOURS],
-        boundsOf: (unit) => [1, ONE_DAY[unit]],
-        startOf: ONE_DAY,
+        boundsOf: (unit) => [1, oneDayIn(unit)],
+        startOf: oneDayIn,
       })) ?? connection.macAddressCaching;
   }
 
@@ -195,11 +196,9 @@ export class AddNetworkAdvancedSettingsController extends State<'app.add-network
   protected async chooseMgmtTxRate(): Promise<void> {
     const { radioCustomization: radio } = this.draft.advanced;
     const choices = MGMT_TX_RATES.map((value) => ({ value: value as string, text: this.phraseOfRate(value) }));
-    radio.managementFrameMinimumPhyRate = await this.choices.confirm(
-      'MGMT_TX_RATE',
-      choices,
-      radio.managementFrameMinimumPhyRate ?? '',
-    );
+    const rate = await this.choices.confirm('MGMT_TX_RATE', choices, radio.managementFrameMinimumPhyRate ?? '');
+    // None may be stored.
+    if (rate) radio.managementFrameMinimumPhyRate = rate;
   }
 
   protected phraseOfRate(rate?: string): TextKey | { plain: string } {

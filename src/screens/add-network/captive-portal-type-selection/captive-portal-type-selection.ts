@@ -1,18 +1,17 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { State } from '../../../navigation/state';
-import { TransitionService } from '../../../navigation/transition-service';
 import { NetworkType } from '../../../reference/network-type';
 import { AddNetworkController } from '../add-network';
 import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
+import { StepFooter } from '../step-footer/step-footer';
 import { stepsOf } from '../steps';
 
 /** In which way guests come into a new network with a portal. */
 @Component({
   selector: 'app-captive-portal-type-selection',
-  imports: [IonButton, IonContent, KindChoices, TranslatePipe],
+  imports: [IonContent, KindChoices, StepFooter, TranslatePipe],
   template: `
     <ion-content role="none">
       <p class="introduction">{{ 'CAPTIVE_PORTAL_SELECTION_DESC' | translate }}</p>
@@ -25,10 +24,7 @@ import { stepsOf } from '../steps';
         />
       </div>
     </ion-content>
-    <div class="footer-buttons">
-      <ion-button fill="outline" (click)="transition.goBack()">{{ 'BACK' | translate }}</ion-button>
-      <ion-button (click)="click()">{{ 'NEXT' | translate }}</ion-button>
-    </div>
+    <app-step-footer (nextCallback)="click()" />
   `,
 })
 export class AddNetworkCaptivePortalTypeSelectionController extends State {
@@ -38,7 +34,6 @@ export class AddNetworkCaptivePortalTypeSelectionController extends State {
     { networkType: NetworkType.GuestSelfSignup, radioTitle: 'HOST_APPROVAL', desc: 'HOST_APPROVAL_DESC' },
     { networkType: NetworkType.ManagedGuest, radioTitle: 'GUEST_PASS', desc: 'GUEST_PASS_DESC' },
   ];
-  protected readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
   protected readonly draft = this.wizard.draft;
 

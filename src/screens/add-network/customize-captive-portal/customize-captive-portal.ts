@@ -1,5 +1,4 @@
 import { Component, DestroyRef, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { ImagePickerService } from '../../../messages/picture-popup/image-picker-service';
@@ -16,10 +15,10 @@ import {
   type PortalText,
 } from '../../../rules/add-network/portal-page';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
-import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 import { AddNetworkController } from '../add-network';
+import { StepFooter } from '../step-footer/step-footer';
 
 interface PageRow {
   title: TextKey;
@@ -46,15 +45,7 @@ const ROWS: readonly PageRow[] = [
 /** The page on which the guests of a network arrive. */
 @Component({
   selector: 'app-customize-captive-portal',
-  imports: [
-    FieldQxController,
-    IonButton,
-    IonContent,
-    IonTextarea,
-    KeyboardHelper,
-    ToggleBtnCellController,
-    TranslatePipe,
-  ],
+  imports: [FieldQxController, IonContent, IonTextarea, StepFooter, ToggleBtnCellController, TranslatePipe],
   templateUrl: './customize-captive-portal.html',
   styleUrl: './customize-captive-portal.css',
 })

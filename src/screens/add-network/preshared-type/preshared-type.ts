@@ -1,28 +1,25 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { Texts } from '../../../messages/texts';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { State } from '../../../navigation/state';
-import { TransitionService } from '../../../navigation/transition-service';
 import type { Phrase } from '../../../reference/text-key';
 import { PreSharedKey } from '../../../rules/add-network/pre-shared-key';
 import { FieldQxController } from '../../../ui/field-qx/field-qx';
-import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { SecretField } from '../../../ui/secret-field/secret-field';
 import { AddNetworkController } from '../add-network';
+import { StepFooter } from '../step-footer/step-footer';
 import { SecurityProtocols } from './security-protocols';
 
 /** The passphrase of a network, and the protocol that secures it. */
 @Component({
   selector: 'app-add-network-preshared-type',
-  imports: [FieldQxController, IonButton, IonContent, KeyboardHelper, SecretField, TranslatePipe],
+  imports: [FieldQxController, IonContent, SecretField, StepFooter, TranslatePipe],
   templateUrl: './preshared-type.html',
   styleUrl: './preshared-type.css',
 })
 export class AddNetworkPresharedTypeController extends State<'app.add-network.preshared-type'> {
-  protected readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
   protected readonly key = this.wizard.draft.preSharedKey;
   protected isPasswordShown = false;

@@ -1,28 +1,25 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AccountingServicesModel } from '../../../models/accounting-services-model';
 import { AuthenticationServicesModel } from '../../../models/authentication-services-model';
 import { NetworkProfileModel } from '../../../models/network-profile-model';
 import { State } from '../../../navigation/state';
-import { TransitionService } from '../../../navigation/transition-service';
 import { WlanSecurity } from '../../../reference/wlan-type';
 import { AaaServers } from '../../../rules/add-network/aaa-servers';
-import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 import { AddNetworkController } from '../add-network';
+import { StepFooter } from '../step-footer/step-footer';
 import { RadiusServiceFields } from './radius-service-fields';
 
 /** The RADIUS servers of an enterprise network. */
 @Component({
   selector: 'app-add-network-remote-aaa-type',
-  imports: [IonButton, IonContent, KeyboardHelper, RadiusServiceFields, ToggleBtnCellController, TranslatePipe],
+  imports: [IonContent, RadiusServiceFields, StepFooter, ToggleBtnCellController, TranslatePipe],
   templateUrl: './remote-aaa-type.html',
   styleUrl: './remote-aaa-type.css',
 })
 export class AddNetworkRemoteAAATypeController extends State<'app.add-network.remote-aaa-type'> {
-  protected readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
   private readonly accounting = inject(AccountingServicesModel);
   private readonly authentication = inject(AuthenticationServicesModel);

@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
@@ -17,6 +16,7 @@ import { NextRows } from '../../../ui/next-rows/next-rows';
 import { ToggleBtnCellController } from '../../../ui/toggle-btn-cell/toggle-btn-cell';
 import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/venue-network-ap-cell';
 import { AddNetworkController } from '../add-network';
+import { StepFooter } from '../step-footer/step-footer';
 
 /** The venues where the network shall be on. Nothing is sent before the network is. */
 @Component({
@@ -24,10 +24,10 @@ import { AddNetworkController } from '../add-network';
   imports: [
     CheckboxQxController,
     EmptyState,
-    IonButton,
     IonContent,
     KeepScroll,
     NextRows,
+    StepFooter,
     ToggleBtnCellController,
     TranslatePipe,
     VenueNetworkApCellController,
@@ -38,7 +38,7 @@ import { AddNetworkController } from '../add-network';
 export class AddNetworkSelectVenuesController extends State<'app.add-network.select-venues'> {
   protected readonly isLte = this.view.stateParams.isLte ?? false;
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
-  protected readonly transition = inject(TransitionService);
+  private readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
   private readonly apGroups = inject(ApGroupsService);
   private readonly rules = inject(NetworkActivationRules);
