@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk } from './on-screen';
+import { button, choosePicture, drag, ERROR, fingers, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
@@ -20,14 +20,10 @@ async function openGroundFloor(page: Page): Promise<void> {
 
 /** Two fingers, one above the other around the middle of the screen, change their distance. */
 async function pinch(page: Page, from: number, to: number): Promise<void> {
-  const phone = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', distance?: number) => {
-    const ends = distance === undefined ? [] : [-distance / 2, distance / 2];
-    const touchPoints = ends.map((way, id) => ({ x: 195, y: 450 + way, id }));
-    return phone.send('Input.dispatchTouchEvent', { type, touchPoints });
-  };
-  await touch('touchStart', from);
-  for (let step = 1; step <= 5; step++) await touch('touchMove', from + ((to - from) * step) / 5);
+  const touch = await fingers(page);
+  const apart = (distance: number) => [-distance / 2, distance / 2].map((way) => [195, 450 + way] as const);
+  await touch('touchStart', ...apart(from));
+  for (let step = 1; step <= 5; step++) await touch('touchMove', ...apart(from + ((to - from) * step) / 5));
   await touch('touchEnd');
 }
 
@@ -80,14 +76,12 @@ test('a floor plan opens where it is tapped, and is in sight again on the way ba
 test('an AP is marked among the others on its floor', async ({ page, signedIn }) => {
   await signedIn('anna');
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
-  await expect(card(page).locator('.marker:not(.dimmed)')).toHaveAccessibleName('Lobby-AP-7, Disconnected from cloud');
+  await expect(card(page).locator('.marker:not(.dimmed) img')).toHaveAccessibleName(
+    'Lobby-AP-7, Disconnected from cloud',
+  );
   await card(page).getByRole('listitem').click();
   await expect(slides(page)).toHaveCount(1);
   await expect(viewer(page).locator('.marker').and(page.getByRole('button'))).toHaveCount(1);
-  await button(page, 'Back').click();
-  await button(card(page), 'Edit').click();
-  await expect(page.getByText("This screen isn't built yet.")).toBeInViewport();
-  await expect(page.locator('ion-title')).toHaveText('Lobby-AP-7');
 });
 
 test('two fingers enlarge a floor plan, and never make it smaller than the screen', async ({ page, signedIn }) => {
@@ -107,4 +101,154 @@ test('two fingers enlarge a floor plan, and never make it smaller than the scree
   await expect(button(page, 'Lobby-AP-1, Operational')).not.toBeInViewport();
   await pinch(page, 400, 40);
   expect(await box()).toEqual(before);
+});
+
+const screen = (page: Page) => page.locator('app-ap-placing');
+const marker = (page: Page) => screen(page).locator('.marker').last();
+
+/** A place on the floor plan that is on screen, in parts of its width and height. */
+async function pointOnPlan(page: Page, across: number, down: number): Promise<[number, number]> {
+  const { x, y, width, height } = (await page.locator('.picture:visible').last().boundingBox())!;
+  return [x + across * width, y + down * height];
+}
+
+/** What the service has of something at a venue. */
+async function stored(page: Page, path: string): Promise<unknown> {
+  const headers = { Accept: 'application/vnd.yang.data+json' };
+  const venues = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue';
+  const reply = await page.request.get(`${venues}/${path}?deep`, { headers });
+  return Object.values((await reply.json()) as object)[0];
+}
+
+const storedAp = (page: Page, serialNumber: string) => stored(page, `Main_Hall_v01/aps/ap/${serialNumber}`);
+const placedAt = (place: object) => ({ metadata: { 'location-info': { 'pixel-location': place } } });
+
+test('a new AP gets its place', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await openVenue(page);
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+  await expect(page.getByLabel('Enter Serial Number')).toBeFocused();
+  await page.keyboard.type('501700001046');
+  await button(page, 'Next').click();
+  await button(page, 'Create Access Point').click();
+  await button(page, 'Add AP to Floor Plan').click();
+  await expect(button(page, 'First Floor 3 APs')).toBeVisible();
+  await button(page, 'Ground Floor 7 APs').click();
+  await expect(screen(page)).toContainText('Drag AP-2 to location');
+  await expect(button(page, 'Save')).toHaveCount(0);
+
+  // Beside the floor plan it goes back. At its edges it lands.
+  await drag(page, marker(page), [200, 150]);
+  await expect(screen(page)).toContainText('Drag AP-2 to location');
+  await drag(page, marker(page), await pointOnPlan(page, 0, 1));
+  await expect(screen(page)).not.toContainText('Drag AP-2 to location');
+  await button(page, 'Save').click();
+  await expect(button(page, 'Edit AP on Floor Plan')).toBeVisible();
+  const place = { 'floor-name': 'Ground_Floor_f01', 'x-loc': 0, 'y-loc': 4000 };
+  expect(await storedAp(page, '501700001046')).toMatchObject(placedAt(place));
+});
+
+test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  const edit = async () => {
+    await button(card(page), 'Edit').click();
+    // Until then the screen is sliding in.
+    await marker(page).click({ trial: true });
+  };
+  const placeOfMarker = async () => {
+    const { x, y, width, height } = (await marker(page).boundingBox())!;
+    return [Math.round(x + width / 2), Math.round(y + height)];
+  };
+  const leaveBy = async (name: 'Commit' | 'Discard') => {
+    await button(page, 'Back').click();
+    await expect(popup(page)).toContainText('Commit Changes');
+    await button(popup(page), name).click();
+  };
+
+  await edit();
+  const before = await placeOfMarker();
+  await button(page, 'Back').click();
+  await expect(popup(page)).toHaveCount(0);
+  await edit();
+  await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
+  await leaveBy('Discard');
+  await edit();
+  expect(await placeOfMarker()).toEqual(before);
+
+  await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
+  const moved = await placeOfMarker();
+  await steer('POST', 'faults', { method: 'PUT', path: 'aps/ap/', status: 500 });
+  await leaveBy('Commit');
+  await expect(popup(page).getByText(ERROR)).toBeVisible();
+  await sayOk(page);
+  expect(await placeOfMarker()).toEqual(moved);
+  await leaveBy('Commit');
+  await expect(button(card(page), 'Edit')).toBeVisible();
+  expect(await storedAp(page, '501700001007')).toMatchObject(placedAt({ 'x-loc': 4000, 'y-loc': 3000 }));
+
+  await edit();
+  await drag(page, marker(page), [195, 850]);
+  await expect(screen(page)).toContainText('Drag Lobby-AP-7 to location');
+  await leaveBy('Commit');
+  await expect(button(card(page), 'Place on Floor Plan')).toBeVisible();
+  expect(JSON.stringify(await storedAp(page, '501700001007'))).not.toContain('pixel-location');
+});
+
+async function enterPlan(page: Page): Promise<void> {
+  await page.locator('app-dashboard .row-name').getByText('Harbour House', { exact: true }).click();
+  await button(page, 'Add Floor Plan').click();
+  const add = button(page.locator('app-add-floorplan'), 'Add Floor Plan');
+  await page.getByLabel('Floorplan Name').fill('Quay Level');
+  await button(page, 'Floor Plan').click();
+  await choosePicture(page);
+  await page.getByRole('textbox', { name: '* Floor', exact: true }).fill('-');
+  await expect(add).toBeDisabled();
+  await button(page, 'Increase').click();
+  await expect(page.getByRole('textbox', { name: '* Floor', exact: true })).toHaveValue('1');
+  await expect(add).toBeEnabled();
+}
+
+test('a new floor plan is drawn from a picture', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await enterPlan(page);
+  await page.getByRole('checkbox', { name: 'Calibrate Floor Plan' }).click();
+  await button(page.locator('app-add-floorplan'), 'Add Floor Plan').click();
+  await expect(button(card(page), 'Quay Level')).toBeVisible();
+  const picture = card(page).locator('.picture');
+  const size = () => picture.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]);
+  await expect.poll(size).toEqual([2000, 1000]);
+});
+
+test('a new floor plan is calibrated', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await steer('POST', 'faults', { method: 'GET', path: 'outside/tiles', status: 500, times: 99 });
+  await enterPlan(page);
+  const calibrate = page.locator('app-calibrate-floor-plan');
+  await button(page.locator('app-add-floorplan'), 'Add Floor Plan').click();
+  await page.getByText('Accurately geo-position').click();
+  await expect(calibrate.getByText('The map could not be loaded.')).toBeVisible();
+  await steer('DELETE', 'faults');
+  await button(calibrate, 'Try Again').click();
+
+  const pins = (place: 'map' | 'floorplan') => calibrate.locator(`.${place} .pin`);
+  await drag(page, pins('map').first(), [150, 200]);
+  await drag(page, pins('floorplan').first(), await pointOnPlan(page, 0.25, 0.25));
+  await drag(page, pins('floorplan').last(), await pointOnPlan(page, 0.75, 0.75));
+  await expect(button(page, 'Done')).toHaveCount(0);
+  await drag(page, pins('map').last(), [250, 300]);
+  await button(page, 'Done').click();
+  await expect(button(card(page), 'Quay Level')).toBeVisible();
+  const point = { 'geo-coordinates': { latitude: expect.stringMatching(/^53\./), longitude: expect.any(String) } };
+  expect(await stored(page, 'Harbour_House_v02/floorplans')).toMatchObject({
+    floorplan: [
+      {
+        'floor-number': 1,
+        'calibration-points': {
+          'calibration-point1': { ...point, 'x-loc': 2000, 'y-loc': 1000 },
+          'calibration-point2': { ...point, 'x-loc': 6000, 'y-loc': 3000 },
+        },
+      },
+    ],
+  });
 });

@@ -30,6 +30,30 @@ export async function choosePicture(page: Page): Promise<void> {
   await (await chooser).setFiles('src/img/guest-card.png');
 }
 
+type Point = readonly [x: number, y: number];
+
+/** Puts fingers on the screen, moves them and lifts them. */
+export async function fingers(page: Page) {
+  const phone = await page.context().newCDPSession(page);
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: Point[]) =>
+    phone.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) });
+}
+
+/** Holds a marker, which makes it larger, and lets it go where its tip is at that point. */
+export async function drag(page: Page, marker: Locator, [x, tip]: Point): Promise<void> {
+  // What has just come up takes no touches.
+  await marker.click({ trial: true });
+  const { x: left, y: top, width, height } = (await marker.boundingBox())!;
+  const [startX, startY] = [left + width / 2, top + height / 2];
+  const y = tip - height * 1.25;
+  const touch = await fingers(page);
+  await touch('touchStart', [startX, startY]);
+  for (let step = 1; step <= 5; step++) {
+    await touch('touchMove', [startX + ((x - startX) * step) / 5, startY + ((y - startY) * step) / 5]);
+  }
+  await touch('touchEnd');
+}
+
 /** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
 export async function untilQuiet(page: Page): Promise<void> {
   const asksAgain = () =>
@@ -44,13 +68,11 @@ export async function untilQuiet(page: Page): Promise<void> {
 
 /** The page takes a moment to get ready for it, and doesn't notice a pull before. */
 export async function pullDown(page: Page, screen: string): Promise<void> {
-  const cdp = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
-    cdp.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+  const touch = await fingers(page);
   const refresher = page.locator(`${screen} ion-refresher`);
   await expect(async () => {
-    await touch('touchStart', 200);
-    for (let y = 210; y <= 300; y += 10) await touch('touchMove', y);
+    await touch('touchStart', [200, 200]);
+    for (let y = 210; y <= 300; y += 10) await touch('touchMove', [200, y]);
     const isNoticed = await refresher.evaluate(({ classList }) => classList.contains('refresher-active'));
     await touch('touchEnd');
     expect(isNoticed).toBe(true);

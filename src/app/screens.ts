@@ -5,8 +5,6 @@ import type { ListOfEvents } from '../rules/events/events-of-list';
 import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
 import type { FilteredKind } from '../screens/sort-and-filter/filtered-lists';
 
-const notBuilt = (): LoadedPage => import('../screens/not-built/screen-not-built').then((m) => m.ScreenNotBuilt);
-const frame = (): LoadedPage => import('../screens/not-built/plain-frame').then((m) => m.PlainFrame);
 const guestLogin = (): LoadedPage =>
   import('../screens/add-network/captive-portal-type-guest-login/captive-portal-type-guest-login').then(
     (m) => m.AddNetworkCaptivePortalTypeGuestLoginController,
@@ -44,17 +42,35 @@ export const screens = {
     header: 'home',
     load: (): LoadedPage => import('../screens/home/dashboard/dashboard').then((m) => m.DashboardController),
   },
-  'app.floorplan-master-state': { url: '/floorplan-master-state', abstract: true, load: frame },
+  'app.floorplan-master-state': {
+    url: '/floorplan-master-state',
+    abstract: true,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/floorplan-master-state/floorplan-master-state').then(
+        (m) => m.FloorplanMasterStateController,
+      ),
+  },
   'app.floorplan-master-state.calibrate-floor-plan': {
     url: '/calibrate-floor-plan/:venueId/:floorplanId/:previousView',
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/calibrate-floor-plan/calibrate-floor-plan').then(
+        (m) => m.CalibrateFloorPlanController,
+      ),
   },
-  'app.floorplan-master-state.add-floorplan': { url: '/add-floorplan/:id/:apId', keep: false, load: notBuilt },
+  'app.floorplan-master-state.add-floorplan': {
+    url: '/add-floorplan/:id/:apId',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/add-floorplan/add-floorplan').then((m) => m.AddFloorplanController),
+  },
   'app.floorplan-master-state.add-ap-to-floorplan': {
     url: '/add-ap-to-floorplan/:venueId/:apId/:floorplanId',
     keep: false,
-    load: notBuilt,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/add-ap-to-floorplan/add-ap-to-floorplan').then(
+        (m) => m.AddApToFloorplanController,
+      ),
   },
   'app.floorplan-viewer': {
     url: '/floorplan-viewer/:name/:apId',
@@ -237,7 +253,12 @@ export const screens = {
     load: (): LoadedPage =>
       import('../screens/aps/add-access-point/success').then((m) => m.AddAccessPointSuccessController),
   },
-  'app.list-floorplans': { url: '/list-floorplans/:venueId/:apId', keep: false, load: notBuilt },
+  'app.list-floorplans': {
+    url: '/list-floorplans/:venueId/:apId',
+    keep: false,
+    load: (): LoadedPage =>
+      import('../screens/floor-plans/list-floorplans/list-floorplans').then((m) => m.ListFloorplansController),
+  },
   'app.settings': {
     url: '/settings',
     load: (): LoadedPage => import('../screens/account/settings/settings').then((m) => m.SettingsController),
@@ -283,7 +304,13 @@ export const screens = {
         (m) => m.SocialLoginSelectionController,
       ),
   },
-  'app.add-network.add-network-preview': { url: '/add-network-preview', load: frame },
+  'app.add-network.add-network-preview': {
+    url: '/add-network-preview',
+    load: (): LoadedPage =>
+      import('../screens/add-network/add-network-preview/add-network-preview').then(
+        (m) => m.AddNetworkPreviewController,
+      ),
+  },
   'app.add-network.choose-name-type': {
     url: '/choose-name-type',
     params: { fromRightMenu: optional<boolean>() },

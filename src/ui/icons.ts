@@ -2,6 +2,7 @@ import { addIcons } from 'ionicons';
 import {
   addOutline,
   arrowBackOutline,
+  checkmarkOutline,
   chevronBackOutline,
   chevronDownOutline,
   chevronForwardOutline,
@@ -66,6 +67,7 @@ export const lineDrawings = {
 const controls = {
   add: addOutline,
   'arrow-back': arrowBackOutline,
+  checkmark: checkmarkOutline,
   'chevron-back': chevronBackOutline,
   'chevron-down': chevronDownOutline,
   'chevron-forward': chevronForwardOutline,

@@ -8,6 +8,7 @@ import { unlessMade } from '../../reference/unless-made';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
+import type { Coordinates } from '../floor-plans/floorplan-grid';
 
 const REBOOTING = '4001';
 
@@ -79,6 +80,15 @@ export class ApsMaModel extends ApsModel {
     const ap = this.getOne(serialNumber)!.cloneForUpdate();
     ap.provisioningData = { ...ap.provisioningData, name };
     ap.metadata = { ...ap.metadata, description };
+    await ap.submit({ shallRefreshData: false });
+  }
+
+  /** Gives an AP its place on a floor plan. Without one it is on no floor plan any more. */
+  async placeAp(serialNumber: string, floorName: string, place?: Coordinates): Promise<void> {
+    const ap = this.getOne(serialNumber)!.cloneForUpdate();
+    const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
+    ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
+    ap.type = this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI;
     await ap.submit({ shallRefreshData: false });
   }
 

@@ -1,4 +1,5 @@
 import type { Ap, Floorplan } from '../../tenant/tree/tenant-tree';
+import type { Coordinates } from './floorplan-grid';
 
 /** Stands in place of a coordinate where an AP was taken off its floor plan. */
 const REMOVED = 10_000;
@@ -16,4 +17,11 @@ export function doesApExistOnFp(ap: PlacedAp | undefined): boolean {
 /** Whether an AP has its place on this floor plan. */
 export function isApOnFloorplan(ap: PlacedAp, { name }: Pick<Floorplan, 'name'>): boolean {
   return doesApExistOnFp(ap) && ap.metadata?.locationInfo?.pixelLocation?.floorName === name;
+}
+
+/** Where an AP stands on its floor plan, if it is on one. */
+export function placeOfAp(ap: Ap | undefined): Coordinates | undefined {
+  if (!ap || !doesApExistOnFp(ap)) return undefined;
+  const { xLoc, yLoc } = ap.metadata.locationInfo.pixelLocation;
+  return { x: Number(xLoc), y: Number(yLoc) };
 }

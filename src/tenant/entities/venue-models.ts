@@ -179,6 +179,7 @@ export const venueModels = {
   },
   _floorplanModel: {
     ...inDatastore(`file-manager/${VENUE}/floorplans/floorplan/{name}`),
+    mayBeThere: true,
     attributes: ['name', 'floorNumber', 'displayName'],
     ncsAttributes: ['floorNumber', 'image', 'displayName', 'name', 'calibrationPoints'],
     outdate: outdateFloorplanImages,

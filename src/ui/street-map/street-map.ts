@@ -1,11 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
+import { placeAt, type Position } from './place';
 import { StreetTiles } from './street-tiles';
-
-/** Decimal degrees, as the tenant has them: texts, which may be missing or empty. */
-export interface Position {
-  latitude?: string;
-  longitude?: string;
-}
 
 /** So long a new page may take to slide in. */
 const SLIDE_MS = 300;
@@ -39,15 +34,10 @@ export class StreetMap {
   readonly state = input('');
 
   protected readonly hasSlidIn = signal(false);
-  protected readonly place = computed(
-    () => {
-      const { latitude = '', longitude = '' } = this.position() ?? {};
-      const place: [number, number] = [parseFloat(latitude), parseFloat(longitude)];
-      return place.every(Number.isFinite) ? place : undefined;
-    },
+  protected readonly place = computed(() => placeAt(this.position()), {
     // Every load of the tenant brings the same position anew.
-    { equal: (before, now) => String(before) === String(now) },
-  );
+    equal: (before, now) => String(before) === String(now),
+  });
 
   constructor() {
     setTimeout(() => this.hasSlidIn.set(true), SLIDE_MS);

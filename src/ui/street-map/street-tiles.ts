@@ -1,16 +1,30 @@
-import { Component, DestroyRef, effect, ElementRef, inject, input, signal, ViewEncapsulation } from '@angular/core';
-import { Map, TileLayer } from 'leaflet';
+import {
+  booleanAttribute,
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { type LatLng, Map, type Point, TileLayer } from 'leaflet';
 import { Settings } from '../../reference/settings';
+import type { Place } from './place';
 
 /** Some streets around the place. */
 const ZOOM = 15;
+/** The whole town. */
+const MIN_ZOOM = 11;
 
-/** The streets around a place, to look at only. Brings the map library along: put it into a `@defer` block. */
+/** The streets around a place. Brings the map library along: a screen that can do without it puts this into a `@defer` block. */
 @Component({
   selector: 'app-street-tiles',
   // The library makes the elements that most of these rules are for.
   encapsulation: ViewEncapsulation.None,
   styleUrl: './street-tiles.css',
+  host: { '[class.movable]': 'canBeMoved()' },
   template: `
     @if (hasStreets()) {
       <small>{{ maps.attribution }}</small>
@@ -18,37 +32,69 @@ const ZOOM = 15;
   `,
 })
 export class StreetTiles {
-  /** Latitude and longitude. */
-  readonly place = input.required<[number, number]>();
-
+  readonly place = input.required<Place>();
+  /** Lets fingers move and zoom the map, which else is to look at only. */
+  readonly canBeMoved = input(false, { transform: booleanAttribute });
+  readonly hasStreets = signal(false);
+  /** Nothing of the map can be had. */
+  readonly hasFailed = signal(false);
   protected readonly maps = inject(Settings).maps;
-  protected readonly hasStreets = signal(false);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly tiles = new TileLayer(this.maps.tiles);
+  private map?: Map;
+  /** Counts how often another part of the map has come into sight. */
+  private readonly moves = signal(0);
 
   constructor() {
-    const element: HTMLElement = inject(ElementRef).nativeElement;
-    let map: Map | undefined;
     effect(() => {
-      map ??= this.draw(element);
-      map.setView(this.place(), ZOOM);
+      this.map ??= this.draw(this.canBeMoved());
+      this.map.setView(this.place(), ZOOM);
     });
-    inject(DestroyRef).onDestroy(() => map?.remove());
+    inject(DestroyRef).onDestroy(() => this.map?.remove());
   }
 
-  private draw(element: HTMLElement): Map {
-    const map = new Map(element, {
+  /** Both count points in px from the upper left corner of the map. */
+  positionAt(x: number, y: number): LatLng {
+    return this.map!.containerPointToLatLng([x, y]);
+  }
+
+  /** Whoever asks for it while being drawn is drawn again when the map has moved. */
+  pointAt(position: LatLng): Point {
+    this.moves();
+    return this.map!.latLngToContainerPoint(position);
+  }
+
+  tryAgain(): void {
+    this.hasFailed.set(false);
+    this.tiles.redraw();
+  }
+
+  private draw(canBeMoved: boolean): Map {
+    const map = new Map(this.element, {
       attributionControl: false,
       boxZoom: false,
-      doubleClickZoom: false,
-      dragging: false,
+      doubleClickZoom: canBeMoved,
+      dragging: canBeMoved,
       fadeAnimation: false,
-      keyboard: false,
-      scrollWheelZoom: false,
-      touchZoom: false,
+      keyboard: canBeMoved,
+      minZoom: MIN_ZOOM,
+      scrollWheelZoom: canBeMoved,
+      touchZoom: canBeMoved,
       zoomAnimation: false,
       zoomControl: false,
     });
-    const tiles = new TileLayer(this.maps.tiles);
-    tiles.once('tileload', () => this.hasStreets.set(true));
-    return map.addLayer(tiles);
+    this.tiles.once('tileload', () => this.hasStreets.set(true));
+    this.tiles.on('load', () => this.hasFailed.set(!this.hasStreets()));
+    if (canBeMoved) this.follow(map);
+    return map.addLayer(this.tiles);
+  }
+
+  private follow(map: Map): void {
+    map.on('move', () => this.moves.update((count) => count + 1));
+    const sizes = new ResizeObserver(() => {
+      if (this.element.clientHeight > 0) map.invalidateSize();
+    });
+    sizes.observe(this.element);
+    map.on('unload', () => sizes.disconnect());
   }
 }

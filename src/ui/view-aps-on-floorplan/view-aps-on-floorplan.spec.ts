@@ -49,7 +49,7 @@ async function open({ ap, shouldRequestState = true, fault, isReadOnlyMode = fal
     [...element.querySelectorAll(selector)].map(({ textContent }) => textContent.trim());
   const pictures = () => [...element.querySelectorAll<HTMLImageElement>('.picture')];
   const markers = (selector = '.marker') =>
-    [...element.querySelectorAll<HTMLImageElement>(selector)].map(({ alt }) => alt);
+    [...element.querySelectorAll<HTMLImageElement>(`${selector} img`)].map(({ alt }) => alt);
   const link = () => element.querySelector<HTMLElement>('.card-links button');
   await waitFor(() => expect(element.querySelector('[aria-label=LOADING]:not(.picture ~ * *)')).toBeNull());
   const load = () => pictures().forEach((picture) => picture.dispatchEvent(new Event('load')));

@@ -1,31 +1,38 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
-import { ApsModel } from '../../../models/aps-model';
+import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
 import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
+import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { nameOfAp } from '../../../rules/aps/ap-name';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
+import { placeOfAp } from '../../../rules/floor-plans/ap-on-floorplan';
+import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { ApStatusPopup } from '../../../ui/ap-status-popup/ap-status-popup';
 import { ImageMappingIcons } from '../../../ui/image-mapping-icons/image-mapping-icons';
 import { PinchZoom } from '../../../ui/pinch-zoom/pinch-zoom';
-import { FloorplanSlides } from '../../../ui/view-aps-on-floorplan/floorplan-slides';
+import { type FloorplanSlide, FloorplanSlides } from '../../../ui/view-aps-on-floorplan/floorplan-slides';
 import { PresentSlide } from '../../../ui/view-aps-on-floorplan/present-slide';
 import { SlideDots } from '../../../ui/view-aps-on-floorplan/slide-dots';
-import { ScreenNotBuilt } from '../../not-built/screen-not-built';
+import { ApPlacing } from '../ap-placing/ap-placing';
 
 /**
  * The floor plans of a venue, or the one on which an AP has its place, each over the whole screen. As a phone is higher than
- * wide, they lie on their side.
+ * wide, they lie on their side. In edit mode that one lies as it is, and the AP can be moved on it, or taken off.
  */
 @Component({
   selector: 'app-floorplan-viewer',
-  imports: [ImageMappingIcons, IonContent, PinchZoom, PresentSlide, ScreenNotBuilt, SlideDots],
+  imports: [ApPlacing, ImageMappingIcons, IonContent, IonIcon, PinchZoom, PresentSlide, SlideDots, TranslatePipe],
   templateUrl: './floorplan-viewer.html',
   styleUrl: './floorplan-viewer.css',
 })
-export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
+export class FloorplanViewerController extends State<'app.floorplan-viewer'> implements ScreenPage {
   protected readonly params = this.view.stateParams;
   protected readonly floorplans = new FloorplanSlides(
     signal(this.params.name),
@@ -33,22 +40,59 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
     signal(true),
   );
 
-  private readonly aps = inject(ApsModel);
+  private readonly aps = inject(ApsMaModel);
   private readonly messages = inject(MessageHandlingService);
+  private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly venues = inject(VenuesModel);
 
   private readonly venue = entityOfScreen(() => this.venues.getOne(this.params.name));
+  protected readonly ap = fromTree(() => this.aps.getOne(this.params.apId ?? ''));
+  /** Of the AP that is moved in edit mode. */
+  protected readonly placing = new AddApToFloorplanHelper(placeOfAp(this.ap()));
+  private lastSlide?: FloorplanSlide;
 
   constructor() {
     super();
     this.setHeaderTitle(() => {
-      const ap = this.params.apId && this.aps.getOne(this.params.apId);
+      const ap = this.ap();
       return { plain: ap ? nameOfAp(ap) : (this.venue()?.displayName ?? '') };
     });
+  }
+
+  entered(): void {
+    if (!this.params.isEditMode) return;
+    this.unsavedChanges.askBeforeLeaving(
+      () => this.placing.isMoved,
+      () => this.savePopUpCallBack(),
+    );
+  }
+
+  /** The plan stays on screen when the AP was taken off it. */
+  protected get editedSlide(): FloorplanSlide | undefined {
+    return (this.lastSlide = this.floorplans.shown[0] ?? this.lastSlide);
+  }
+
+  protected others({ aps }: FloorplanSlide): Ap[] {
+    return aps.filter(({ id }) => id !== this.params.apId);
   }
 
   protected showPopover(ap: Ap): void {
     const body = { component: ApStatusPopup, inputs: { apId: ap.id } };
     void this.messages.showPopup({ title: { plain: nameOfAp(ap) }, body });
+  }
+
+  /** Whether the screen may be left: the new place is saved, or given up. */
+  private async savePopUpCallBack(): Promise<boolean> {
+    const choice = await this.messages.showPopup<'discard' | 'commit'>({
+      title: 'COMMIT_CHANGES',
+      body: 'YOU_HAVE_UNSAVED_CHANGES',
+      buttons: [
+        { text: 'DISCARD', handler: () => 'discard' },
+        { text: 'COMMIT', handler: () => 'commit' },
+      ],
+    });
+    if (choice !== 'commit') return choice === 'discard';
+    const save = () => this.aps.placeAp(this.params.apId!, this.editedSlide!.plan.name, this.placing.place);
+    return Boolean(await this.messages.attempt('SAVING_AP_LOCATION', save));
   }
 }

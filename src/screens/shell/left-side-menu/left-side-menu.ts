@@ -15,8 +15,8 @@ import { PexaData } from '../../../session/pexa-data';
 import { storedUser } from '../../../session/stored-user';
 import { DataStore } from '../../../tenant/data-store';
 import { LoggedInUserService } from '../../../tenant/logged-in-user-service';
+import { DialogLayer } from '../../../ui/dialog-layer/dialog-layer';
 import { RegionSelectionPopupController } from '../../../ui/region-selection-popup/region-selection-popup';
-import { MenuDialog } from '../menu-dialog';
 
 interface SideMenuItem {
   id: string;
@@ -30,7 +30,7 @@ interface SideMenuItem {
 /** Who is signed in, and the ways to the main lists, the settings and out. Slides in from the left. */
 @Component({
   selector: 'app-left-side-menu',
-  imports: [IonIcon, MenuDialog, TranslatePipe],
+  imports: [DialogLayer, IonIcon, TranslatePipe],
   templateUrl: './left-side-menu.html',
   styleUrls: ['../menu-dialog.css', './left-side-menu.css'],
 })
@@ -68,7 +68,7 @@ export class LeftSideMenuController {
   private readonly settings = inject(Settings);
   private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
-  private readonly drawer = viewChild.required(MenuDialog);
+  private readonly drawer = viewChild.required(DialogLayer);
   private readonly userConfig = storedUser();
 
   open(): void {

@@ -4,15 +4,15 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { Clickable } from '../../../navigation/clickable';
 import { TransitionService } from '../../../navigation/transition-service';
 import { type AddingItem, AddingItems } from '../../../ui/adding-items/adding-items';
+import { DialogLayer } from '../../../ui/dialog-layer/dialog-layer';
 import { IconButton } from '../../../ui/icon-button/icon-button';
-import { MenuDialog } from '../menu-dialog';
 
 const HOME: AddingItem = { text: 'HOME', icon: 'vc-home', stateName: 'app.dashboard' };
 
 /** The three dots in the header, and the menu below them: what can be added, and the way home. */
 @Component({
   selector: 'app-right-popover-menu',
-  imports: [IconButton, IonIcon, MenuDialog, TranslatePipe],
+  imports: [DialogLayer, IconButton, IonIcon, TranslatePipe],
   templateUrl: './right-popover-menu.html',
   styleUrls: ['../menu-dialog.css', './right-popover-menu.css'],
 })

@@ -4,19 +4,19 @@ import type { BackButtonEvent } from '@ionic/angular';
 const BACK_KEY_PRIORITY = 99; // below Ionic's popups (100), above the way back
 
 /**
- * A menu over the screen: the back key closes it, a tap beside it, and a popup that wants to be seen. Unlike Ionic's own
- * menus it takes taps from the moment that it opens.
+ * A layer over the screen, such as a menu: the back key closes it, a tap beside it, and a popup that wants to be seen. Unlike
+ * Ionic's own menus it takes taps from the moment that it opens.
  */
 @Directive({
-  selector: 'dialog[appMenuDialog]',
-  exportAs: 'menuDialog',
+  selector: 'dialog[appDialogLayer]',
+  exportAs: 'dialogLayer',
   host: {
     '(click)': 'closeFromBeside($event)',
     '(document:ionBackButton)': 'closeByBackKey($event)',
     '(document:ionModalWillPresent)': 'close()',
   },
 })
-export class MenuDialog {
+export class DialogLayer {
   private readonly dialog = inject<ElementRef<HTMLDialogElement>>(ElementRef).nativeElement;
 
   open(): void {

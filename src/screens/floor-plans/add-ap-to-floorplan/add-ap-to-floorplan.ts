@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { State } from '../../../navigation/state';
+import { TransitionService } from '../../../navigation/transition-service';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
+import { fromTree } from '../../../tenant/from-tree';
+import { ApPlacing } from '../ap-placing/ap-placing';
+
+/** Where on a floor plan does an AP hang? */
+@Component({
+  selector: 'app-add-ap-to-floorplan',
+  imports: [ApPlacing, IonButton, IonIcon, TranslatePipe],
+  templateUrl: './add-ap-to-floorplan.html',
+  styleUrl: './add-ap-to-floorplan.css',
+})
+export class AddApToFloorplanController extends State<'app.floorplan-master-state.add-ap-to-floorplan'> {
+  private readonly params = this.view.stateParams;
+  private readonly aps = inject(ApsMaModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
+
+  protected readonly ap = entityOfScreen(() => this.aps.getOne(this.params.apId));
+  protected readonly plan = fromTree(() => this.venues.getFloorplanById(this.params.floorplanId, this.params.venueId));
+  protected readonly placing = new AddApToFloorplanHelper();
+
+  constructor() {
+    super();
+    this.setHeaderTitle(() => ({ plain: this.venues.getOne(this.params.venueId)?.displayName ?? '' }));
+  }
+
+  /** Then the list of floor plans has done its work, too. */
+  protected async sendApCoordinates(): Promise<void> {
+    const { apId, floorplanId } = this.params;
+    const save = () => this.aps.placeAp(apId, floorplanId, this.placing.place);
+    if (await this.messages.attempt('SAVING_AP_LOCATION', save)) this.transition.goBack(-2);
+  }
+}
