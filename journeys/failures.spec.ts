@@ -1,6 +1,6 @@
 import type { Page, Request as Sent } from '@playwright/test';
 import { begin, edit } from './network-wizard';
-import { button, chooseBusinessCard, choosePicture, ERROR, popup, sayOk } from './on-screen';
+import { button, chooseBusinessCard, choosePicture, drag, ERROR, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -184,6 +184,29 @@ const openGroundFloor = async (page: Page): Promise<void> => {
   await openVenue(page);
   await button(plans(page), 'Ground Floor').click();
   await expect(page.locator('app-floorplan-viewer')).toBeVisible();
+};
+const marker = (page: Page) => page.locator('app-ap-placing .marker').last();
+const openPlansForAp = async (page: Page): Promise<void> => {
+  await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();
+  await button(page, 'Place on Floor Plan').click();
+};
+const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add Floor Plan');
+const savingOfPlan: Pick<Request, 'road' | 'tap' | 'told' | 'failed' | 'done' | 'lost' | 'isAnsweredByNothing'> = {
+  road: async (page) => {
+    await openVenue(page);
+    await button(plans(page), 'Add Floor Plan').click();
+    await page.getByLabel('Floorplan Name').fill('Cellar');
+    await button(page, 'Decrease').click();
+    await button(page, 'Floor Plan').click();
+    await choosePicture(page);
+    await page.getByRole('checkbox', { name: 'Calibrate Floor Plan' }).click();
+  },
+  tap: (page) => addPlan(page).click(),
+  told: 'Cannot upload Floorplan.',
+  failed: (page) => expect(addPlan(page)).toBeEnabled(),
+  done: (page) => expect(button(plans(page), 'Cellar')).toHaveCount(1),
+  lost: { told: 'Cannot upload Floorplan.', isSentAgain: true },
+  isAnsweredByNothing: true,
 };
 const seeNumbersOfAp =
   (...numbers: string[]) =>
@@ -634,6 +657,51 @@ const requests: Request[] = [
     back: goHome,
     done: (page) => expect(plans(page).locator('.marker')).toHaveCount(10),
   },
+  {
+    name: 'the pictures of floor plans on which an AP can be placed',
+    path: 'floorplans\\?select',
+    tap: openPlansForAp,
+    failed: (page) => expect(page.getByText('This floor plan could not be loaded.')).toHaveCount(2),
+    back: goHome,
+    done: (page) => expect(button(page, 'Ground Floor 7 APs')).toBeEnabled(),
+  },
+  {
+    name: 'the place of a new AP',
+    method: 'PUT',
+    path: 'aps/ap/',
+    road: async (page) => {
+      await openPlansForAp(page);
+      await button(page, 'Ground Floor 7 APs').click();
+      await drag(page, marker(page), [200, 500]);
+    },
+    tap: (page) => button(page, 'Save').click(),
+    told: ERROR,
+    failed: (page) => expect(button(page, 'Save')).toBeVisible(),
+    done: (page) => expect(plans(page).getByText('Ground Floor')).toBeVisible(),
+    lost: { told: ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  {
+    name: 'the new place of an AP',
+    method: 'PUT',
+    path: 'aps/ap/',
+    road: async (page) => {
+      await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+      await button(plans(page), 'Edit').click();
+      await drag(page, marker(page), [200, 500]);
+    },
+    tap: async (page) => {
+      await button(page, 'Back').click();
+      await button(page, 'Commit').click();
+    },
+    told: ERROR,
+    failed: (page) => expect(marker(page)).toBeVisible(),
+    done: (page) => expect(button(plans(page), 'Edit')).toBeVisible(),
+    lost: { told: ERROR, isSentAgain: true },
+    isAnsweredByNothing: true,
+  },
+  { name: 'a new floor plan', method: 'POST', path: 'floorplans$', ...savingOfPlan },
+  { name: 'the picture of a new floor plan', method: 'POST', path: 'image/upload', ...savingOfPlan },
   {
     name: 'the opening hours of a network',
     method: 'PUT',

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './on-screen';
+import { button, choosePicture } from './on-screen';
 import { expect } from './simulator';
 
 /**
@@ -29,6 +29,14 @@ const PORTAL = [...NEW_NETWORK, 'Captive Portal', 'Next'];
 const CLICK_THROUGH = [...PORTAL, 'Next', 'Next'];
 const SELF_SIGN_IN = [...PORTAL, 'Self Sign In', 'Next'];
 const BACK_OFFICE = ['Menu', 'Networks', 'Back Office Remote AAA Venues: 2 APs: 8', 'Edit Network'];
+
+const PLANS_FOR_AP = ['AP Operational AP-1 Venue: Main Hall Networks: 2', 'Place on Floor Plan'];
+const NEW_PLAN = [
+  ...[...PLANS_FOR_AP, 'Add New Floor Plan', 'Floorplan Name = Attic', 'Floor = 2'],
+  ...['Floor Plan', 'Upload from Gallery', 'Add Floor Plan'],
+];
+const HELP_WITH_PINS =
+  'Accurately geo-position your APs by calibrating the floor plan to a map Drag pins to mark two corresponding features on the map and floor plan';
 
 /** Every screen, menu and popup behind the sign-in, from the home screen. */
 export const PLACES_INSIDE: Record<string, Places> = {
@@ -121,6 +129,13 @@ export const PLACES_INSIDE: Record<string, Places> = {
     [...TWO_APS, 'Create 2 Access Points'],
     [...TWO_APS, 'Create 2 Access Points', 'Finish'],
   ],
+  'floor plans': [
+    PLANS_FOR_AP,
+    [...PLANS_FOR_AP, 'Ground Floor 7 APs'],
+    [...PLANS_FOR_AP, 'Add New Floor Plan'],
+    NEW_PLAN,
+    [...NEW_PLAN, HELP_WITH_PINS],
+  ],
   'alarms and APs': [
     ['7 Alarms'],
     ['7 Alarms', 'Clear All'],
@@ -135,6 +150,7 @@ export const PLACES_INSIDE: Record<string, Places> = {
     ['Lobby-AP-7', 'Troubleshoot'],
     ['Lobby-AP-7', 'Troubleshoot', 'Go to Wifi settings'],
     ['Lobby-AP-1', 'Edit AP'],
+    ['Lobby-AP-1', 'Edit'],
   ],
 };
 
@@ -160,9 +176,13 @@ async function tap(page: Page, name: string): Promise<void> {
     await page.keyboard.type(name.slice('type '.length));
     return;
   }
+  if (name === 'Upload from Gallery') {
+    await choosePicture(page);
+    return;
+  }
   const [field, text] = name.split(' = ');
   if (text) {
-    await page.getByRole('textbox', { name: field }).fill(text);
+    await page.getByRole('textbox', { name: new RegExp(`^(\\* )?${field}$`) }).fill(text);
     return;
   }
   const roles = (['tab', 'radio', 'switch'] as const).map((role) => page.getByRole(role, { name, exact: true }));
