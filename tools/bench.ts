@@ -2,6 +2,7 @@ import { availableParallelism, loadavg } from 'node:os';
 import { gzipSync } from 'node:zlib';
 import { chromium, type Page } from '@playwright/test';
 import { createSimulator } from '../simulator/server';
+import { measureDragging } from './bench-dragging';
 import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-signed-in';
 import { measureDetails, measureTaps, ROUNDS } from './bench-taps';
 import { measureTenant } from './bench-tenant';
@@ -35,6 +36,7 @@ try {
   console.log(`Back to the dashboard: ${Math.round(wayBack)} ms`);
   console.log(`Heap after ${ROUNDS} rounds: ${(heap.last / 1e6).toFixed(1)} MB`);
   report('  in times of that after the first round', heap.last / heap.first, 'x', 1.5);
+  report('a frame while an AP is dragged among 40', await measureDragging(await openPage()), 'ms', 17);
 } finally {
   await browser.close();
   await simulator.close();

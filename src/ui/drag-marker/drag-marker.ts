@@ -13,9 +13,9 @@ const SLIP = 4;
 @Directive({
   selector: '[appDragMarker]',
   host: {
-    style: 'touch-action: none; user-select: none; -webkit-touch-callout: none',
+    style: 'touch-action: none; -webkit-touch-callout: none',
     '(contextmenu)': '$event.preventDefault()',
-    '(dragstart)': '$event.preventDefault()',
+    '(mousedown)': '$event.preventDefault()',
   },
 })
 export class DragMarker {
