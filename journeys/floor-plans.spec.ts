@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, ERROR, fingers, popup, sayOk } from './on-screen';
+import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide } from './on-screen';
 import { expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
@@ -233,6 +233,13 @@ test('a new floor plan is calibrated', async ({ page, signedIn, steer }) => {
 
   const pins = (place: 'map' | 'floorplan') => calibrate.locator(`.${place} .pin`);
   await drag(page, pins('map').first(), [150, 200]);
+  // The map takes along what was put on it.
+  const places = () => Promise.all([pins('map').first().boundingBox(), pins('map').last().boundingBox()]);
+  const [put, waiting] = await places();
+  await slide(page, [100, 300], [140, 330]);
+  const [taken, stillWaiting] = await places();
+  expect([taken!.x - put!.x, taken!.y - put!.y]).toEqual([expect.closeTo(40, 0), expect.closeTo(30, 0)]);
+  expect(stillWaiting).toEqual(waiting);
   await drag(page, pins('floorplan').first(), await pointOnPlan(page, 0.25, 0.25));
   await drag(page, pins('floorplan').last(), await pointOnPlan(page, 0.75, 0.75));
   await expect(button(page, 'Done')).toHaveCount(0);

@@ -39,19 +39,22 @@ export async function fingers(page: Page) {
     phone.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) });
 }
 
-/** Holds a marker, which makes it larger, and lets it go where its tip is at that point. */
-export async function drag(page: Page, marker: Locator, [x, tip]: Point): Promise<void> {
-  // What has just come up takes no touches.
-  await marker.click({ trial: true });
-  const { x: left, y: top, width, height } = (await marker.boundingBox())!;
-  const [startX, startY] = [left + width / 2, top + height / 2];
-  const y = tip - height * 1.25;
+/** One finger moves over the screen. */
+export async function slide(page: Page, [startX, startY]: Point, [x, y]: Point): Promise<void> {
   const touch = await fingers(page);
   await touch('touchStart', [startX, startY]);
   for (let step = 1; step <= 5; step++) {
     await touch('touchMove', [startX + ((x - startX) * step) / 5, startY + ((y - startY) * step) / 5]);
   }
   await touch('touchEnd');
+}
+
+/** Holds a marker, which makes it larger, and lets it go where its tip is at that point. */
+export async function drag(page: Page, marker: Locator, [x, tip]: Point): Promise<void> {
+  // What has just come up takes no touches.
+  await marker.click({ trial: true });
+  const { x: left, y: top, width, height } = (await marker.boundingBox())!;
+  await slide(page, [left + width / 2, top + height / 2], [x, tip - height * 1.25]);
 }
 
 /** Until the app has loaded what it loads ahead: nothing was asked for in a while. */
