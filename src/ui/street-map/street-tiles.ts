@@ -82,6 +82,8 @@ export class StreetTiles {
       touchZoom: canBeMoved,
       zoomAnimation: false,
       zoomControl: false,
+      // It stays as two fingers leave it.
+      zoomSnap: canBeMoved ? 0 : 1,
     });
     this.tiles.once('tileload', () => this.hasStreets.set(true));
     this.tiles.on('load', () => this.hasFailed.set(!this.hasStreets()));
