@@ -678,7 +678,7 @@ const requests: Request[] = [
     told: ERROR,
     failed: (page) => expect(button(page, 'Save')).toBeVisible(),
     done: (page) => expect(plans(page).getByText('Ground Floor')).toBeVisible(),
-    lost: { told: ERROR, isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   {
@@ -697,7 +697,7 @@ const requests: Request[] = [
     told: ERROR,
     failed: (page) => expect(marker(page)).toBeVisible(),
     done: (page) => expect(button(plans(page), 'Edit')).toBeVisible(),
-    lost: { told: ERROR, isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   { name: 'a new floor plan', method: 'POST', path: 'floorplans$', ...savingOfPlan },

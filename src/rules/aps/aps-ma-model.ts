@@ -8,6 +8,7 @@ import { unlessMade } from '../../reference/unless-made';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
+import { isApOnFloorplan, placeOfAp } from '../floor-plans/ap-on-floorplan';
 import type { Coordinates } from '../floor-plans/floorplan-grid';
 
 const REBOOTING = '4001';
@@ -63,15 +64,7 @@ export class ApsMaModel extends ApsModel {
 
   /** Whether the service has an AP of this name and number at the venue. Then the tenant in memory has it, too. */
   async isAdded(venueId: string, name: string, serialNumber: string): Promise<boolean> {
-    try {
-      const put = await this.venues.getOne(venueId)?.aps.ap.reread(serialNumber);
-      put?.();
-    } catch (error) {
-      if (error instanceof SessionEnded) throw error;
-      return false;
-    }
-    this.store.enrich();
-    const ap = this.getOne(serialNumber);
+    const ap = await this.reread(venueId, serialNumber);
     return ap?.venue.name === venueId && ap.provisioningData?.name === name;
   }
 
@@ -85,11 +78,18 @@ export class ApsMaModel extends ApsModel {
 
   /** Gives an AP its place on a floor plan. Without one it is on no floor plan any more. */
   async placeAp(serialNumber: string, floorName: string, place?: Coordinates): Promise<void> {
-    const ap = this.getOne(serialNumber)!.cloneForUpdate();
+    const stored = this.getOne(serialNumber)!;
+    const ap = stored.cloneForUpdate();
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
     ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
     ap.type = this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI;
-    await ap.submit({ shallRefreshData: false });
+    await unlessMade(ap.submit({ shallRefreshData: false }), async () => {
+      const now = await this.reread(stored.venue.name, serialNumber);
+      if (!now) return false;
+      const known = placeOfAp(now);
+      if (!place) return !known;
+      return isApOnFloorplan(now, { name: floorName }) && known?.x === place.x && known.y === place.y;
+    });
   }
 
   /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */
@@ -111,6 +111,19 @@ export class ApsMaModel extends ApsModel {
       }
       throw error;
     }
+  }
+
+  /** The AP as the service has it now, which the tenant in memory then has, too; undefined where that can't be found out. */
+  private async reread(venueId: string, serialNumber: string): Promise<Ap | undefined> {
+    try {
+      const put = await this.venues.getOne(venueId)?.aps.ap.reread(serialNumber);
+      put?.();
+    } catch (error) {
+      if (error instanceof SessionEnded) throw error;
+      return undefined;
+    }
+    this.store.enrich();
+    return this.getOne(serialNumber);
   }
 
   private async isGone(serialNumber: string): Promise<boolean> {
