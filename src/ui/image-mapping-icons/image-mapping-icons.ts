@@ -44,10 +44,10 @@ export class ImageMappingIcons {
   readonly picture = viewChild<ElementRef<HTMLImageElement>>('picture');
   protected readonly ratio = signal(USUAL_RATIO);
   private readonly ended = signal<{ address?: string; isLoaded: boolean } | undefined>(undefined);
-  /** Undefined as long as the picture is on its way. */
+  /** Undefined as long as the picture is on its way. The last one stays until that of another address is there. */
   readonly isLoaded = computed(() => {
-    const ended = this.ended();
-    return ended?.address === this.imageSrc() ? ended?.isLoaded : undefined;
+    const [address, ended] = [this.imageSrc(), this.ended()];
+    return address && (ended?.isLoaded || ended?.address === address) ? ended.isLoaded : undefined;
   });
 
   protected loaded({ naturalWidth, naturalHeight }: HTMLImageElement): void {
