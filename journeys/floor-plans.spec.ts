@@ -195,6 +195,31 @@ test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, st
   expect(JSON.stringify(await storedAp(page, '501700001007'))).not.toContain('pixel-location');
 });
 
+test('an AP at the upper edge can be caught again, until somebody else deletes it', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  // There the floor plan takes all the height that it gets.
+  await page.setViewportSize({ width: 740, height: 360 });
+  await button(card(page), 'Edit').click();
+  await drag(page, marker(page), await pointOnPlan(page, 0.5, 0));
+  await drag(page, marker(page), await pointOnPlan(page, 0.5, 1));
+  const [{ x, y, width, height }, [middle, lowerEdge]] = [
+    (await marker(page).boundingBox())!,
+    await pointOnPlan(page, 0.5, 1),
+  ];
+  expect([x + width / 2, y + height]).toEqual([expect.closeTo(middle, 0), expect.closeTo(lowerEdge, 0)]);
+
+  const address = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
+  expect((await page.request.delete(address)).ok()).toBe(true);
+  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
+  await page.keyboard.press('Shift');
+  await page.clock.fastForward('15:00');
+  await expect(popup(page)).toHaveText('Item not found OK');
+  // There is nothing left to commit.
+  await button(page, 'OK').click();
+  await expect(screen(page)).toHaveCount(0);
+});
+
 async function enterPlan(page: Page): Promise<void> {
   await page.locator('app-dashboard .row-name').getByText('Harbour House', { exact: true }).click();
   await button(page, 'Add Floor Plan').click();

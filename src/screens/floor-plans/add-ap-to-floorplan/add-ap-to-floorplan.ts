@@ -9,7 +9,6 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
-import { fromTree } from '../../../tenant/from-tree';
 import { ApPlacing } from '../ap-placing/ap-placing';
 
 /** Where on a floor plan does an AP hang? */
@@ -26,8 +25,11 @@ export class AddApToFloorplanController extends State<'app.floorplan-master-stat
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
-  protected readonly ap = entityOfScreen(() => this.aps.getOne(this.params.apId));
-  protected readonly plan = fromTree(() => this.venues.getFloorplanById(this.params.floorplanId, this.params.venueId));
+  protected readonly found = entityOfScreen(() => {
+    const ap = this.aps.getOne(this.params.apId);
+    const plan = this.venues.getFloorplanById(this.params.floorplanId, this.params.venueId);
+    return ap && plan && { ap, plan };
+  });
   protected readonly placing = new AddApToFloorplanHelper();
 
   constructor() {

@@ -8,11 +8,11 @@ import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { UnsavedChanges } from '../../../navigation/unsaved-changes';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
 import { placeOfAp } from '../../../rules/floor-plans/ap-on-floorplan';
-import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { ApStatusPopup } from '../../../ui/ap-status-popup/ap-status-popup';
 import { ImageMappingIcons } from '../../../ui/image-mapping-icons/image-mapping-icons';
@@ -45,31 +45,42 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> imp
   private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly venues = inject(VenuesModel);
 
-  private readonly venue = entityOfScreen(() => this.venues.getOne(this.params.name));
-  protected readonly ap = fromTree(() => this.aps.getOne(this.params.apId ?? ''));
+  protected readonly ap = this.params.apId ? entityOfScreen(() => this.storedAp) : undefined;
+  private readonly venue = this.ap ? undefined : entityOfScreen(() => this.venues.getOne(this.params.name));
   /** Of the AP that is moved in edit mode. */
-  protected readonly placing = new AddApToFloorplanHelper(placeOfAp(this.ap()));
+  protected placing = new AddApToFloorplanHelper(placeOfAp(this.ap?.()));
   private lastSlide?: FloorplanSlide;
 
   constructor() {
     super();
     this.setHeaderTitle(() => {
-      const ap = this.ap();
-      return { plain: ap ? nameOfAp(ap) : (this.venue()?.displayName ?? '') };
+      const ap = this.ap?.();
+      return { plain: ap ? nameOfAp(ap) : (this.venue?.()?.displayName ?? '') };
+    });
+    // Somebody else may have moved it.
+    whenTenantIsReloaded(() => {
+      if (!this.placing.isMoved) this.placing = new AddApToFloorplanHelper(placeOfAp(this.storedAp));
     });
   }
 
   entered(): void {
     if (!this.params.isEditMode) return;
     this.unsavedChanges.askBeforeLeaving(
-      () => this.placing.isMoved,
+      () => this.placing.isMoved && Boolean(this.storedAp),
       () => this.savePopUpCallBack(),
     );
   }
 
-  /** The plan stays on screen when the AP was taken off it. */
+  /** The plan stays on screen when the AP was taken off it, and while its new place there isn't saved. */
   protected get editedSlide(): FloorplanSlide | undefined {
-    return (this.lastSlide = this.floorplans.shown[0] ?? this.lastSlide);
+    const [slide] = this.floorplans.shown;
+    const isAnother = slide?.plan.id !== this.lastSlide?.plan.id;
+    if (slide && !(isAnother && this.placing.isMoved)) this.lastSlide = slide;
+    return this.lastSlide;
+  }
+
+  private get storedAp(): Ap | undefined {
+    return this.aps.getOne(this.params.apId ?? '');
   }
 
   protected others({ aps }: FloorplanSlide): Ap[] {
