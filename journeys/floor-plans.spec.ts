@@ -284,3 +284,18 @@ test('a new floor plan is calibrated', async ({ page, signedIn, steer }) => {
     ],
   });
 });
+
+test('the map gets what it lacks once there is a connection again', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await steer('POST', 'faults', { method: 'GET', path: 'outside/tiles', status: 500, times: 99 });
+  await enterPlan(page);
+  await button(page.locator('app-add-floorplan'), 'Add Floor Plan').click();
+  await page.getByText('Accurately geo-position').click();
+  await expect(button(page, 'Try Again')).toBeVisible();
+  await steer('DELETE', 'faults');
+  const tiles = page.locator('app-calibrate-floor-plan .leaflet-tile');
+  const failed = await tiles.count();
+  await page.getByRole('tab', { name: 'Map', exact: true }).click();
+  await expect.poll(() => tiles.count()).toBeGreaterThan(failed);
+  await expect(tiles.and(page.locator(':not(.leaflet-tile-loaded)'))).toHaveCount(0);
+});

@@ -93,10 +93,22 @@ export class StreetTiles {
 
   private follow(map: Map): void {
     map.on('move', () => this.moves.update((count) => count + 1));
+    this.askAgainForMissing(map);
     const sizes = new ResizeObserver(() => {
       if (this.element.clientHeight > 0) map.invalidateSize();
     });
     sizes.observe(this.element);
     map.on('unload', () => sizes.disconnect());
+  }
+
+  /** The library never does: where the connection was gone for a moment, holes would stay. */
+  private askAgainForMissing(map: Map): void {
+    const missing = new Set<HTMLImageElement>();
+    this.tiles.on('tileerror', ({ tile }) => missing.add(tile as HTMLImageElement));
+    map.on('moveend', () => {
+      const tiles = [...missing];
+      missing.clear();
+      for (const tile of tiles) tile.src = tile.getAttribute('src')!;
+    });
   }
 }
