@@ -172,6 +172,13 @@ test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, st
   await expect(popup(page)).toHaveCount(0);
   await edit();
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
+  // A tap beside the question leaves it open, unless it is the second one on "Back".
+  await button(page, 'Back').dblclick();
+  await button(popup(page), 'Commit').click({ trial: true });
+  await expect(async () => {
+    await page.touchscreen.tap(195, 200);
+    await expect(popup(page)).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
   await leaveBy('Discard');
   await edit();
   expect(await placeOfMarker()).toEqual(before);

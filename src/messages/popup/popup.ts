@@ -38,7 +38,7 @@ function buttonsOf({ buttons = [], endsByItself }: PopupOptions<unknown>): Popup
 
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
-  const { body, danger, endsByItself, needsButton, title } = popup.options;
+  const { body, canBeTappedAway, danger, endsByItself, needsButton, title } = popup.options;
   const name = title ?? popup.options.name ?? phraseOf(body);
   // Made here and not provided by the app, so that the modal's code is loaded with the first popup.
   const modals = runInInjectionContext(injector, () => new ModalController());
@@ -46,7 +46,7 @@ export async function present(popup: OpenPopup, inputBlock: InputBlock, injector
     component: Popup,
     injector: Injector.create({ parent: injector, providers: [{ provide: OpenPopup, useValue: popup }] }),
     backdropDismiss: !needsButton && !endsByItself,
-    cssClass: danger ? ['popup', 'danger'] : 'popup',
+    cssClass: ['popup', ...(danger ? ['danger'] : []), ...(canBeTappedAway ? ['can-be-tapped-away'] : [])],
     htmlAttributes: name ? { 'aria-label': injector.get(Texts).translate(name) } : {},
   });
   if (popup.isClosed) {

@@ -101,6 +101,7 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> imp
         { text: 'DISCARD', handler: () => 'discard' },
         { text: 'COMMIT', handler: () => 'commit' },
       ],
+      canBeTappedAway: true,
     });
     if (choice !== 'commit') return choice === 'discard';
     const save = () => this.aps.placeAp(this.params.apId!, this.editedSlide!.plan.name, this.placing.place);
