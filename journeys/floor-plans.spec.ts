@@ -272,6 +272,15 @@ test('a new floor plan is calibrated', async ({ page, signedIn, steer }) => {
   const [taken, stillWaiting] = await places();
   expect([taken!.x - put!.x, taken!.y - put!.y]).toEqual([expect.closeTo(40, 0), expect.closeTo(30, 0)]);
   expect(stillWaiting).toEqual(waiting);
+  // Two fingers zoom the map, though one of them is on the pin: that isn't dragged.
+  const touch = await fingers(page);
+  const apart = (by: number) => [[taken!.x + 15 - by, taken!.y + 20] as const, [290 + by, 330 + by] as const] as const;
+  await touch('touchStart', apart(0)[0]);
+  await touch('touchStart', ...apart(0));
+  for (let by = 8; by <= 40; by += 8) await touch('touchMove', ...apart(by));
+  await expect.poll(async () => (await places())[0]).not.toEqual(taken);
+  await expect(calibrate.locator('.held')).toHaveCount(0);
+  await touch('touchEnd');
   await drag(page, pins('floorplan').first(), await pointOnPlan(page, 0.25, 0.25));
   await drag(page, pins('floorplan').last(), await pointOnPlan(page, 0.75, 0.75));
   await expect(button(page, 'Done')).toHaveCount(0);

@@ -62,6 +62,11 @@ export class DragMarker {
       const box = held;
       if (box && event.type === 'pointerup') this.zone.run(() => this.dropped.emit(box));
     };
+    // Two fingers that come together zoom what lies behind the marker. One that comes later is a slip of the hand.
+    const leaveToTwoFingers = () => {
+      if (!held) end.abort();
+    };
+    element.ownerDocument.addEventListener('pointerdown', leaveToTwoFingers, { capture: true, signal: end.signal });
     listen('pointerup', letGo);
     listen('lostpointercapture', letGo);
   }
