@@ -1,0 +1,73 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
+import { TranslatePipe } from '../../../messages/translate-pipe';
+import { State } from '../../../navigation/state';
+import { UnsavedChanges } from '../../../navigation/unsaved-changes';
+import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
+import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
+import { placeOfAp } from '../../../rules/floor-plans/ap-on-floorplan';
+import type { Ap } from '../../../tenant/tree/tenant-tree';
+import type { FloorplanSlide, FloorplanSlides } from '../../../ui/view-aps-on-floorplan/floorplan-slides';
+import { ApPlacing } from '../ap-placing/ap-placing';
+
+/** The edit mode of the viewer: an AP is moved on its floor plan, or taken off. That is saved when the screen is left. */
+@Component({
+  selector: 'app-floorplan-editor',
+  imports: [ApPlacing, IonIcon, TranslatePipe],
+  templateUrl: './floorplan-editor.html',
+  styleUrl: './floorplan-editor.css',
+})
+export class FloorplanEditor extends State<'app.floorplan-viewer'> {
+  /** As the tenant has it, or had it last. */
+  readonly ap = input.required<Ap>();
+  /** Those with the AP on them: one at most. */
+  readonly floorplans = input.required<FloorplanSlides>();
+
+  private readonly aps = inject(ApsMaModel);
+  private readonly messages = inject(MessageHandlingService);
+  private readonly apId = this.view.stateParams.apId ?? '';
+  protected placing = new AddApToFloorplanHelper(placeOfAp(this.aps.getOne(this.apId)));
+  private lastSlide?: FloorplanSlide;
+
+  constructor() {
+    super();
+    inject(UnsavedChanges).askBeforeLeaving(
+      () => this.placing.isMoved && this.aps.getOne(this.apId) !== undefined,
+      () => this.savePopUpCallBack(),
+    );
+    // Somebody else may have moved it.
+    whenTenantIsReloaded(() => {
+      if (!this.placing.isMoved) this.placing = new AddApToFloorplanHelper(placeOfAp(this.aps.getOne(this.apId)));
+    });
+  }
+
+  /** The plan stays on screen when the AP was taken off it, and while its new place there isn't saved. */
+  protected get slide(): FloorplanSlide | undefined {
+    const [slide] = this.floorplans().shown;
+    const isAnother = slide?.plan.id !== this.lastSlide?.plan.id;
+    if (slide && !(isAnother && this.placing.isMoved)) this.lastSlide = slide;
+    return this.lastSlide;
+  }
+
+  protected others({ aps }: FloorplanSlide): Ap[] {
+    return aps.filter(({ id }) => id !== this.apId);
+  }
+
+  /** Whether the screen may be left: the new place is saved, or given up. */
+  private async savePopUpCallBack(): Promise<boolean> {
+    const choice = await this.messages.showPopup<'discard' | 'commit'>({
+      title: 'COMMIT_CHANGES',
+      body: 'YOU_HAVE_UNSAVED_CHANGES',
+      buttons: [
+        { text: 'DISCARD', handler: () => 'discard' },
+        { text: 'COMMIT', handler: () => 'commit' },
+      ],
+      canBeTappedAway: true,
+    });
+    if (choice !== 'commit') return choice === 'discard';
+    const save = () => this.aps.placeAp(this.apId, this.slide!.plan.name, this.placing.place);
+    return Boolean(await this.messages.attempt('SAVING_AP_LOCATION', save));
+  }
+}
