@@ -3,6 +3,7 @@ import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom, interval, mergeMap, type Observable, takeUntil, timer } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
+import { base64In } from '../reference/base64-in';
 import { LoggerService } from '../reference/logger-service';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
@@ -105,6 +106,6 @@ function unreadable(): RequestFailed {
 }
 
 function fileOf(dataUrl: string): Blob {
-  const bytes = atob(dataUrl.slice(dataUrl.indexOf(',') + 1));
+  const bytes = atob(base64In(dataUrl));
   return new Blob([Uint8Array.from(bytes, (byte) => byte.charCodeAt(0))], { type: 'image/jpeg' });
 }

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { Settings } from '../reference/settings';
-import { TimeDuration } from '../reference/time-duration';
 import { DateTimeConversionService, DateTimeSelector } from './date-time-conversion-service';
 
 const { DATE, TIME, DATE_AND_TIME } = DateTimeSelector;
@@ -70,6 +69,4 @@ it('durations are told in words', () => {
     '1 day, 2 hours, 1 minute',
     '0 minutes',
   ]);
-  expect(service.convertDuration(90, TimeDuration.MINUTES, TimeDuration.HOURS)).toBe(1.5);
-  expect(service.convertDuration(1, TimeDuration.DAYS, TimeDuration.MINUTES)).toBe(1440);
 });

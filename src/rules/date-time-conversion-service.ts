@@ -5,7 +5,6 @@ import relativeTime from 'dayjs/esm/plugin/relativeTime';
 import utc from 'dayjs/esm/plugin/utc';
 import { GeoCodeService, type TimeZoneOffsets } from '../models/geo-code-service';
 import { capitalizeFirstLetterFilter } from '../reference/display-filters';
-import { convertDuration, type TimeDuration } from '../reference/time-duration';
 import type { Venue } from '../tenant/tree/tenant-tree';
 
 dayjs.extend(customParseFormat);
@@ -101,10 +100,6 @@ export class DateTimeConversionService {
   /** "3 hours ago" */
   getDateAsTimeAgo(date: Time): string {
     return capitalizeFirstLetterFilter(dayjs(date).fromNow());
-  }
-
-  convertDuration(amount: number, from: TimeDuration, to: TimeDuration): number {
-    return convertDuration(amount, from, to);
   }
 
   /** The whole duration in words: "1 day, 4 hours". */

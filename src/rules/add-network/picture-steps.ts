@@ -1,4 +1,5 @@
 import type { WlanGuestModel } from '../../models/wlan-guest-model';
+import { base64In } from '../../reference/base64-in';
 import { isNewPicture, isPictureOff, type PortalPage, type PortalPicture } from './portal-page';
 import type { Step } from './submit-chain';
 
@@ -13,13 +14,13 @@ export function pictureSteps(page: PortalPage, portals: WlanGuestModel, name: st
   const steps: (Step | false)[] = [
     isNewPicture(logo) && {
       name: 'addLogo',
-      callback: () => stored()!.logo.upload({ logo: { name, data: dataIn(logo) } }),
+      callback: () => stored()!.logo.upload({ logo: { name, data: base64In(logo) } }),
     },
     isOff('logoImageSrc') &&
       Boolean(stored()?.logo.name) && { name: 'deleteLogo', callback: async () => stored()?.logo.delete() },
     isNewPicture(banner) && {
       name: 'addBanner',
-      callback: () => stored()!.topImage.upload({ topImage: { name, topImage: [{ name, data: dataIn(banner) }] } }),
+      callback: () => stored()!.topImage.upload({ topImage: { name, topImage: [{ name, data: base64In(banner) }] } }),
     },
     isOff('bannerImageSrc') &&
       Boolean(stored()?.topImage[0]) && {
@@ -28,8 +29,4 @@ export function pictureSteps(page: PortalPage, portals: WlanGuestModel, name: st
       },
   ];
   return steps.filter((step) => step !== false);
-}
-
-function dataIn(dataUrl: string): string {
-  return dataUrl.slice(dataUrl.indexOf(',') + 1).replace(/[\r\n]/g, '');
 }

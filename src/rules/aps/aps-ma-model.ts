@@ -53,7 +53,7 @@ export class ApsMaModel extends ApsModel {
       serialNumber,
       provisioningData: { name },
       tag: [],
-      type: this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI,
+      type: this.typeOf(serialNumber),
     });
     // Its radios are set as the venue says, and nobody has described it yet.
     delete ap.apRadioCustomization;
@@ -82,7 +82,7 @@ export class ApsMaModel extends ApsModel {
     const ap = stored.cloneForUpdate();
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
     ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
-    ap.type = this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI;
+    ap.type = this.typeOf(serialNumber);
     await unlessMade(ap.submit({ shallRefreshData: false }), async () => {
       const now = await this.reread(stored.venue.name, serialNumber);
       if (!now) return false;
@@ -111,6 +111,10 @@ export class ApsMaModel extends ApsModel {
       }
       throw error;
     }
+  }
+
+  private typeOf(serialNumber: string): 'lte' | 'wifi' {
+    return this.isLte(serialNumber) ? ApsModel.TYPE_LTE : ApsModel.TYPE_WIFI;
   }
 
   /** The AP as the service has it now, which the tenant in memory then has, too; undefined where that can't be found out. */

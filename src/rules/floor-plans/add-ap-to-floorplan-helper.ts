@@ -1,4 +1,4 @@
-import { type Box, type Coordinates, pointOfMarker } from './floorplan-grid';
+import { type Box, type Coordinates, pointOfMarker, tipOf } from './floorplan-grid';
 
 /** No finger meets the edge of a picture itself: so far beside it, in px, a marker still lands on the edge. */
 const REACH = 12;
@@ -16,10 +16,10 @@ export class AddApToFloorplanHelper {
 
   /** All boxes are those on screen. */
   drop(marker: Box, picture: Box, removeArea?: Box): void {
-    const tip = { x: marker.left + marker.width / 2, y: marker.top + marker.height };
-    const middle = { x: tip.x, y: marker.top + marker.height / 2 };
+    const tip = tipOf(marker);
+    const middle = tip.y - marker.height / 2;
     const isOnPicture = isWithin(tip.x, picture.left, picture.width) && isWithin(tip.y, picture.top, picture.height);
-    if (!isOnPicture && removeArea && isWithin(middle.y, removeArea.top, removeArea.height)) {
+    if (!isOnPicture && removeArea && isWithin(middle, removeArea.top, removeArea.height)) {
       this.restingPlace = undefined;
     }
     this.place = isOnPicture ? pointOfMarker(marker, picture) : this.restingPlace;

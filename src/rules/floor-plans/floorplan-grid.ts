@@ -18,13 +18,16 @@ export function placeOnPicture({ x, y }: Coordinates): { left: number; top: numb
   return { left: (x / ACROSS) * 100, top: (y / DOWN) * 100 };
 }
 
-/**
- * The point on which a marker stands: its tip, in the middle of its lower edge. Beside the picture it is the nearest point of
- * the picture's edge.
- */
+/** Where on screen a marker has its tip: in the middle of its lower edge. */
+export function tipOf({ left, top, width, height }: Box): { x: number; y: number } {
+  return { x: left + width / 2, y: top + height };
+}
+
+/** The point on which the tip of a marker stands. Beside the picture it is the nearest point of the picture's edge. */
 export function pointOfMarker(marker: Box, picture: Box): Coordinates {
-  const x = (marker.left + marker.width / 2 - picture.left) / picture.width;
-  const y = (marker.top + marker.height - picture.top) / picture.height;
+  const tip = tipOf(marker);
+  const x = (tip.x - picture.left) / picture.width;
+  const y = (tip.y - picture.top) / picture.height;
   return { x: Math.round(within(x) * ACROSS), y: Math.round(within(y) * DOWN) };
 }
 

@@ -5,8 +5,9 @@ import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { AppConstants } from '../../../reference/app-constants';
+import type { Phrase } from '../../../reference/text-key';
 import { AddApToFloorplanHelper } from '../../../rules/floor-plans/add-ap-to-floorplan-helper';
-import { placeOnPicture } from '../../../rules/floor-plans/floorplan-grid';
+import { placeOnPicture, tipOf } from '../../../rules/floor-plans/floorplan-grid';
 import { DialogLayer } from '../../../ui/dialog-layer/dialog-layer';
 import { Aim } from '../../../ui/drag-marker/aim';
 import { DragMarker } from '../../../ui/drag-marker/drag-marker';
@@ -22,6 +23,7 @@ type TabChoice = 'SPLIT_VIEW' | 'MAP' | 'FLOORPLAN';
 
 /** Marks a feature that can be seen on the map as well as on the floor plan. */
 interface Pin {
+  name: Phrase;
   picture: string;
   /** Where it waits on the map, whatever part of it is in sight. */
   waitingPlace: { left: string; top: string };
@@ -54,11 +56,13 @@ export class CalibrateFloorPlanController extends State<'app.floorplan-master-st
   protected currentTab: TabChoice = 'SPLIT_VIEW';
   protected readonly pins: readonly Pin[] = [
     {
+      name: { key: 'PIN', values: { number: 1 } },
       picture: 'img/first_calibration_marker.png',
       waitingPlace: { left: '90%', top: '30%' },
       onFloorplan: new AddApToFloorplanHelper(),
     },
     {
+      name: { key: 'PIN', values: { number: 2 } },
       picture: 'img/second_calibration_marker.png',
       waitingPlace: { left: '90%', top: '80%' },
       onFloorplan: new AddApToFloorplanHelper(),
@@ -107,7 +111,8 @@ export class CalibrateFloorPlanController extends State<'app.floorplan-master-st
 
   /** Beside the map it goes back. */
   protected dropOnMap(pin: Pin, marker: DOMRect, map: DOMRect): void {
-    const [x, y] = [marker.x + marker.width / 2 - map.x, marker.bottom - map.y];
+    const tip = tipOf(marker);
+    const [x, y] = [tip.x - map.left, tip.y - map.top];
     if (x >= 0 && x <= map.width && y >= 0 && y <= map.height) pin.position = this.map()!.positionAt(x, y);
   }
 

@@ -11,7 +11,7 @@ import { DataStore } from '../../../tenant/data-store';
 import type { Edited } from '../../../tenant/entities/entity-records';
 import { floorplanPngOf } from './floorplan-png';
 
-export type CalibrationPoints = Edited<'_floorplanModel'>['calibrationPoints'];
+type CalibrationPoints = Edited<'_floorplanModel'>['calibrationPoints'];
 
 /** The frame in which floor plans are added, and APs placed on them. It holds what was entered of a new one, and saves it. */
 @Component({ selector: 'app-floorplan-master-state', imports: [ViewSlot], template: '<app-view-slot />' })

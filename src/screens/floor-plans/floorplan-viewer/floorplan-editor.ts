@@ -28,7 +28,7 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
   private readonly aps = inject(ApsMaModel);
   private readonly messages = inject(MessageHandlingService);
   private readonly apId = this.view.stateParams.apId ?? '';
-  protected placing = new AddApToFloorplanHelper(placeOfAp(this.aps.getOne(this.apId)));
+  protected placing = this.asStored();
   private lastSlide?: FloorplanSlide;
 
   constructor() {
@@ -39,7 +39,7 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
     );
     // Somebody else may have moved it.
     whenTenantIsReloaded(() => {
-      if (!this.placing.isMoved) this.placing = new AddApToFloorplanHelper(placeOfAp(this.aps.getOne(this.apId)));
+      if (!this.placing.isMoved) this.placing = this.asStored();
     });
   }
 
@@ -53,6 +53,10 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
 
   protected others({ aps }: FloorplanSlide): Ap[] {
     return aps.filter(({ id }) => id !== this.apId);
+  }
+
+  private asStored(): AddApToFloorplanHelper {
+    return new AddApToFloorplanHelper(placeOfAp(this.aps.getOne(this.apId)));
   }
 
   /** Whether the screen may be left: the new place is saved, or given up. */
