@@ -20,7 +20,7 @@ describe('FormSignIn', () => {
   };
   const chooseRegion = vi.fn(async () => true);
   const signIn = () => TestBed.inject(FormSignIn).authenticate('anna@example.com', 'secret', chooseRegion);
-  const shownPopup = async (result: Promise<void>) => {
+  const shownPopup = async (result: Promise<unknown>) => {
     const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
     const end = await result.then(
       () => new SignInEnd(),
@@ -66,6 +66,17 @@ describe('FormSignIn', () => {
   ])('takes the reply "%s" for %s', async (reply, body) => {
     authentication.login.mockResolvedValue(reply);
     expect(await shownPopup(signIn())).toBe(body);
+  });
+
+  it('counts the time from when the sign-in to the right region began', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: 1000 });
+    authentication.login.mockImplementationOnce(async () => {
+      vi.setSystemTime(5000);
+      return '{"region_pod_url": "https://eu.example"}';
+    });
+    authentication.login.mockResolvedValue('');
+    expect(await signIn()).toBe(5000);
+    vi.useRealTimers();
   });
 
   it('gives up when the regions send the user round and round', async () => {

@@ -32,9 +32,13 @@ export class FormSignIn {
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
 
-  /** Completes when the server has let the user in. Every other outcome is a `SignInEnd`. */
-  async authenticate(username: string, password: string, chooseRegion: RegionQuestion): Promise<void> {
+  /**
+   * Completes when a server has let the user in, and tells when the sign-in to that server began, in ms since 1970. Every other
+   * outcome is a `SignInEnd`.
+   */
+  async authenticate(username: string, password: string, chooseRegion: RegionQuestion): Promise<number> {
     for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
+      const startTime = Date.now();
       this.messages.showOverlay('AUTHENTICATING');
       await this.clearCookies();
       if (this.shouldShowRegionSelectionPopup()) await this.askForRegion(chooseRegion);
@@ -43,7 +47,7 @@ export class FormSignIn {
       if (otherRegion) {
         this.inflationConfig.setZpxBaseUrl(this.inflationConfig.addMissingPartForZpxUrl(otherRegion));
       } else if (isUserAuthenticated(reply)) {
-        return;
+        return startTime;
       } else {
         throw this.endWith('WRONG_CREDENTIALS', 'WRONG_CREDENTIALS_TITLE');
       }

@@ -61,9 +61,8 @@ export class SignIn {
 
   /** Ends on a home screen, or on the form with at most one popup over it. */
   async run(credentials: Credentials, chooseRegion: RegionQuestion): Promise<void> {
-    const startTime = Date.now();
     try {
-      await this.formSignIn.authenticate(credentials.username, credentials.password, chooseRegion);
+      const startTime = await this.formSignIn.authenticate(credentials.username, credentials.password, chooseRegion);
       await this.keepCredentials(credentials);
       await this.fetchData(credentials.isRemembered, startTime);
       await this.redirectToHomeOrDashboard();
