@@ -1,8 +1,6 @@
 import { SilentMessageCenter } from './silent-message-center';
 
-it('passes a failure on as it came, without asking the custom handler', async () => {
-  const customErrorHandler = vi.fn(() => true);
+it('passes a failure on as it came', async () => {
   const error = { data: 'refused' };
-  await expect(new SilentMessageCenter().defaultErrorHandler(customErrorHandler, error)).rejects.toBe(error);
-  expect(customErrorHandler).not.toHaveBeenCalled();
+  await expect(new SilentMessageCenter().defaultErrorHandler(error)).rejects.toBe(error);
 });

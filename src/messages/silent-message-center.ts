@@ -14,7 +14,7 @@ export class SilentMessageCenter extends MessageCenter {
 
   error(): void {}
 
-  defaultErrorHandler(_customErrorHandler: unknown, error: unknown): Promise<never> {
+  defaultErrorHandler(error: unknown): Promise<never> {
     return Promise.reject(error);
   }
 

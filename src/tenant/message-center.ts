@@ -8,11 +8,8 @@ export abstract class MessageCenter {
   abstract cancelDelayedSpinner(spinner: unknown): void;
   abstract infoDialog(text: string, detail?: unknown): void;
   abstract error(text: string, error?: unknown, title?: string): void;
-  /** The custom handler answers whether it has dealt with the error; an error that nobody has dealt with is passed on. */
-  abstract defaultErrorHandler(
-    customErrorHandler: ((error: unknown) => boolean) | undefined,
-    error: unknown,
-  ): Promise<unknown>;
+  /** An error that it hasn't dealt with is passed on. */
+  abstract defaultErrorHandler(error: unknown): Promise<unknown>;
   /** The failure of a tenant's load goes on to the caller once this has completed. */
   abstract loadingTenantError(): Promise<void>;
 }

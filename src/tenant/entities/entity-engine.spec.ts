@@ -73,7 +73,7 @@ describe('changing an entity', () => {
       await expect(lakeside.cloneForUpdate().submit()).rejects.toBeInstanceOf(reason);
       await expect(lakeside.delete()).rejects.toBeInstanceOf(reason);
     }
-    expect(handler.mock.calls.map(([, error]) => (error as RequestFailed).status)).toEqual([200, 200, 503, 503]);
+    expect(handler.mock.calls.map(([error]) => (error as RequestFailed).status)).toEqual([200, 200, 503, 503]);
     expect(store.tenant).toBe(before);
     expect(store.tenant.venues.venue.byId('Lakeside_v03')).toBeDefined();
   });

@@ -210,8 +210,7 @@ export class EntityEngine {
       return await done;
     } catch (error) {
       // Of an ended session the user is told centrally.
-      if (!(error instanceof SessionEnded))
-        this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
+      if (!(error instanceof SessionEnded)) this.messageCenter.defaultErrorHandler(error).catch(() => undefined);
       throw error;
     } finally {
       this.messageCenter.cancelDelayedSpinner(spinner);

@@ -106,7 +106,7 @@ export class OperativeDataService {
     if (error instanceof SessionEnded) return;
     if (ignoreErrorStatuses === GeneralConstants.ignoreErrors.all)
       this.bpmService.sendError({ displayed: false, error });
-    else this.messageCenter.defaultErrorHandler(undefined, error).catch(() => undefined);
+    else this.messageCenter.defaultErrorHandler(error).catch(() => undefined);
   }
 
   private track(path: string, tenant: Tenant): void {

@@ -266,7 +266,7 @@ describe('a question that fails', () => {
     expect(sendError).toHaveBeenCalledExactlyOnceWith({ displayed: false, error });
     expect(errorHandler).not.toHaveBeenCalled();
     await expect(store.tenant.alarm.tenantAlarmClearAction({ alarmId: ['1'] })).rejects.toEqual(error);
-    expect(errorHandler).toHaveBeenCalledExactlyOnceWith(undefined, error);
+    expect(errorHandler).toHaveBeenCalledExactlyOnceWith(error);
     expect(sendError).toHaveBeenCalledOnce();
   });
 });

@@ -16,7 +16,6 @@ import { type Place, placeAt } from '../tree/tree-shape';
 import type { ActionModel } from './action-model';
 import { actionModels } from './action-models';
 import { ActionResultService, failureIn } from './action-result-service';
-import type { OperationOptions } from './operation';
 
 type Argument = Record<string, unknown> & { FORCE_ACTION?: boolean };
 
@@ -41,8 +40,7 @@ export class ActionService {
     for (const [path, models] of Object.entries<Record<string, ActionModel>>(actionModels)) {
       for (const [functionName, model] of Object.entries(models)) {
         placeAt(root, path).addVerbs({
-          [functionName]: (node: TreeNode, argument?: Argument, options?: OperationOptions) =>
-            this.performAction(node, model, argument, options),
+          [functionName]: (node: TreeNode, argument?: Argument) => this.performAction(node, model, argument),
         });
       }
     }
@@ -54,13 +52,8 @@ export class ActionService {
   }
 
   /** Joins an identical call that is under way, and for a question also one that was answered within the last minute. */
-  private async performAction(
-    node: TreeNode,
-    model: ActionModel,
-    argument: Argument = {},
-    { customErrorHandler, ignoreCache }: OperationOptions = {},
-  ): Promise<unknown> {
-    const isForced = model.isQuery && (argument.FORCE_ACTION || ignoreCache);
+  private async performAction(node: TreeNode, model: ActionModel, argument: Argument = {}): Promise<unknown> {
+    const isForced = model.isQuery && argument.FORCE_ACTION;
     delete argument.FORCE_ACTION;
     const calls = this.callsOf(node);
     const key = `${model.path}:${JSON.stringify(argument)}`;
@@ -78,7 +71,7 @@ export class ActionService {
         (reply) => this.answerOf(reply, url, model),
       );
     } catch (error) {
-      this.report(error, model, customErrorHandler);
+      this.report(error, model);
       throw error;
     } finally {
       if (!model.isQuery) calls.delete(key);
@@ -130,14 +123,10 @@ export class ActionService {
   }
 
   /** The caller has the failure in any case, and the end of the session was told centrally. */
-  private report(
-    error: unknown,
-    { ignoreErrorStatuses }: ActionModel,
-    customErrorHandler: OperationOptions['customErrorHandler'],
-  ): void {
+  private report(error: unknown, { ignoreErrorStatuses }: ActionModel): void {
     if (error instanceof SessionEnded) return;
     if (ignoreErrorStatuses) this.bpmService.sendError({ displayed: false, error });
-    else this.messageCenter.defaultErrorHandler(customErrorHandler, error).catch(() => undefined);
+    else this.messageCenter.defaultErrorHandler(error).catch(() => undefined);
   }
 
   private payload(value: unknown): unknown {

@@ -5,15 +5,7 @@ import type { Plain } from '../tree/tree-types';
 export type Operation<Argument, Answer> = (
   /** With FORCE_ACTION true a query is sent although its answer is known; that member is taken out of the record. */
   argument?: Argument & { FORCE_ACTION?: boolean },
-  options?: OperationOptions,
 ) => Promise<Answer>;
-
-export interface OperationOptions {
-  /** Goes to the message centre together with the failure. */
-  customErrorHandler?: (error: unknown) => boolean;
-  /** As FORCE_ACTION, for arguments that are a list. */
-  ignoreCache?: boolean;
-}
 
 /** An answer as callers read it: with the tree's names, and with dates. */
 export type Answered<Sent> = Sent extends Wire.DateText

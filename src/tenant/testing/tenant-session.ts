@@ -51,7 +51,7 @@ class SilentMessages extends MessageCenter {
   cancelDelayedSpinner(): void {}
   infoDialog(): void {}
   error(): void {}
-  defaultErrorHandler(_handler: unknown, error: unknown): Promise<never> {
+  defaultErrorHandler(error: unknown): Promise<never> {
     return Promise.reject(error);
   }
   async loadingTenantError(): Promise<void> {}
