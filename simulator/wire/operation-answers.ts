@@ -194,7 +194,7 @@ export interface ClientSession {
   'upstream-transferred-bytes': number;
   'downstream-transferred-bytes': number;
   /** Name and serial number, with a hyphen between them. */
-  'connected-ap-name': string;
+  'connected-ap-name'?: string;
   'connected-ap-mac'?: string;
 }
 

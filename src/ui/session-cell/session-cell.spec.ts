@@ -53,4 +53,5 @@ it('leads to the AP by its serial number, and nowhere where it has no name', () 
   button()!.click();
   expect(openAp).toHaveBeenCalledExactlyOnceWith('501700001002');
   expect(show({ connectedApName: '501700001002' }).button()).toBeNull();
+  expect(show({ connectedApName: undefined }).button()).toBeNull();
 });

@@ -41,7 +41,7 @@ export class SessionCellController {
   });
   /** Its name may have hyphens, too. */
   protected readonly ap = computed(() => {
-    const { connectedApName } = this.session();
+    const { connectedApName = '' } = this.session();
     const hyphen = connectedApName.lastIndexOf('-');
     return { name: connectedApName.slice(0, Math.max(0, hyphen)), serialNumber: connectedApName.slice(hyphen + 1) };
   });
