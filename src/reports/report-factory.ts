@@ -5,6 +5,7 @@ import { ApsModel } from '../models/aps-model';
 import { NetworkProfileModel } from '../models/network-profile-model';
 import { VenuesModel } from '../models/venues-model';
 import { GlobalValuesService } from '../tenant/global-values-service';
+import { Logger } from '../tenant/logger';
 import { APTrafficReport } from './ap-traffic-report';
 import type { IChartReport } from './chart-report';
 import {
@@ -123,6 +124,7 @@ export class ReportFactory {
   readonly filterNames = filterNames;
   private readonly aps = inject(ApsModel);
   private readonly globalValues = inject(GlobalValuesService);
+  private readonly logger = inject(Logger);
   private readonly networks = inject(NetworkProfileModel);
   private readonly reports = inject(ReportsModel);
   private readonly venues = inject(VenuesModel);
@@ -145,7 +147,7 @@ export class ReportFactory {
     filters: readonly IReportFilter[],
   ): ReturnType<ReportOperations['sessionInventory']>;
   async getReport(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
-    this.refuseWithoutAnalytics();
+    this.refuseWithoutAnalytics('body', reportType);
     if (reportType === ReportTypes.APTraffic) {
       const query = this.narrowed(new CommonQuery(), filters);
       return [new APTrafficReport(await this.reports.apTraffic(query), query).getChart()];
@@ -159,7 +161,7 @@ export class ReportFactory {
 
   /** The totals of a report. */
   async getReportHeader(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
-    this.refuseWithoutAnalytics();
+    this.refuseWithoutAnalytics('header', reportType);
     const { reports } = this;
     const header = <Query extends BasicQuery>(query: Query) =>
       Object.assign(this.narrowed(query, filters), { reportType: ReportTypeEnum.header });
@@ -199,8 +201,10 @@ export class ReportFactory {
     return { isReady: false, title: { plain: '' }, from: 0, to: 0, times: [], series: [], linesOf: () => [] };
   }
 
-  private refuseWithoutAnalytics(): void {
-    if (!this.globalValues.getZovAvailability()) throw new Error('ZOV is disabled');
+  private refuseWithoutAnalytics(part: 'body' | 'header', reportType: ReportTypes): void {
+    if (this.globalValues.getZovAvailability()) return;
+    this.logger.debug(`Bypassed report ${part} of ${ReportTypes[reportType]}`);
+    throw new Error('ZOV is disabled');
   }
 
   private createFilters(): Filters {
