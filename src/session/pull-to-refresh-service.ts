@@ -7,9 +7,9 @@ import { PexaData } from './pexa-data';
 /** Loads the whole tenant anew when the user pulls the dashboard down. Nobody can leave the screen meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class PullToRefreshService {
-  /** "scroll.refreshStart" */
+  /** The cards on screen ask anew. */
   readonly refreshStart = new Subject<void>();
-  /** "scroll.refreshComplete": also after a failure, which nobody is told of. */
+  /** Also after a failure, which nobody is told of. */
   readonly refreshComplete = new Subject<void>();
   private readonly actionService = inject(ActionService);
   private readonly pexaData = inject(PexaData);

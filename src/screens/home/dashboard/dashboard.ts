@@ -96,7 +96,7 @@ export class DashboardController extends State implements ScreenPage {
 
   protected readonly venueList = fromTree(() => {
     const venues = this.venues.getAll();
-    // The dashboard's journey asks for just these: the first five in the tenant's own order, and only then by name.
+    // The first five in the tenant's own order; only these are put in order by name.
     return { rows: inOrder(venues.slice(0, ROWS), ({ displayName }) => displayName), total: venues.length };
   });
   protected readonly venueStates = new LatestRequest();
