@@ -6,6 +6,7 @@ import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
 import { SessionEnded } from '../../reference/session-ended';
 import { isApOnFloorplan } from '../../rules/floor-plans/ap-on-floorplan';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { fromTree } from '../../tenant/from-tree';
 import type { Ap, Floorplan } from '../../tenant/tree/tenant-tree';
 
@@ -22,6 +23,7 @@ export interface FloorplanSlide {
 export class FloorplanSlides {
   private readonly aps = inject(ApsModel);
   private readonly logger = inject(LoggerService);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
   private readonly venues = inject(VenuesModel);
   private readonly addresses = new LatestRequest();
   private readonly destroyRef = inject(DestroyRef);
@@ -89,7 +91,8 @@ export class FloorplanSlides {
       const { apMetadata = [], totalCount } = await this.aps.getPage(1, filter, false);
       const pages = apMetadata.length > 0 ? Math.ceil(totalCount / apMetadata.length) : 1;
       for (let page = 2; page <= pages && !this.destroyRef.destroyed; page++) {
-        await this.aps.getPage(page, filter, false);
+        // Perhaps it was the app that asked for the first one: the others don't keep the session alive.
+        await this.timeouts.withoutActivity(() => this.aps.getPage(page, filter, false));
       }
     } catch (error) {
       if (!(error instanceof SessionEnded)) this.logger.error('could not fetch the status of APs');

@@ -4,6 +4,7 @@ import { AdministratorModel } from '../../models/administrator-model';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { CommonService } from '../../rules/common-service';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
 import { stubResizeObserver } from '../../testing/without-layout';
@@ -27,10 +28,12 @@ afterEach(() => vi.unstubAllGlobals());
 
 async function open({ ap, shouldRequestState = true, fault, isReadOnlyMode = false, venueId = VENUE }: Options = {}) {
   const stateGo = vi.fn();
+  const withoutActivity = vi.fn((send: () => unknown) => send());
   const view = new View('app.venueDetails', { id: venueId, totalOfClients: undefined });
   TestBed.configureTestingModule({
     providers: [
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => isReadOnlyMode } },
+      { provide: HttpInterceptorAndTimeoutService, useValue: { withoutActivity } },
       { provide: Texts, useValue: new Texts({ FLOOR_PLAN_WITHOUT_NUMBER: '{count} plans' }) },
       { provide: TransitionService, useValue: { stateGo, currentView: () => view } },
       { provide: View, useValue: view },
@@ -53,7 +56,7 @@ async function open({ ap, shouldRequestState = true, fault, isReadOnlyMode = fal
   const link = () => element.querySelector<HTMLElement>('.card-links button');
   await waitFor(() => expect(element.querySelector('[aria-label=LOADING]:not(.picture ~ * *)')).toBeNull());
   const load = () => pictures().forEach((picture) => picture.dispatchEvent(new Event('load')));
-  return { apId, element, link, load, markers, page, pictures, service, stateGo, texts };
+  return { apId, element, link, load, markers, page, pictures, service, stateGo, texts, withoutActivity };
 }
 
 it('shows the plans of a venue with the APs on them', async () => {
@@ -143,4 +146,10 @@ it('leaves the states to its host until that has them', async () => {
   expect((await asked()).requests).toEqual([]);
   page.componentRef.setInput('shouldRequestState', true);
   await waitFor(async () => expect((await asked()).requests).toHaveLength(1));
+});
+
+it('asks for the states of many APs page by page, which is nothing that the user does', async () => {
+  const body = { output: { 'total-count': 3, 'ap-metadata': [{ 'serial-number': '501700001001' }] } };
+  const { withoutActivity } = await open({ fault: { method: 'POST', path: STATES, body, times: 3 } });
+  await waitFor(() => expect(withoutActivity).toHaveBeenCalledTimes(2));
 });
