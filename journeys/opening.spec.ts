@@ -120,3 +120,10 @@ test('all that the first screen needs is asked for at once, and only once', asyn
   await expect(page.getByLabel('Username')).toBeAttached();
   expect(asked.filter((address, index) => asked.indexOf(address) < index)).toEqual([]);
 });
+
+test('the app works without the list of what it asks for first', async ({ signInPage: page, signedIn }) => {
+  await page.route('**/first-files.js', (route) => route.abort());
+  await page.reload();
+  await signedIn('anna');
+  await page.waitForURL('#/app/dashboard');
+});

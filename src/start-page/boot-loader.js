@@ -25,8 +25,8 @@
   style.onerror = showFailure;
   document.body.append(style);
 
-  // Without this, each file would be asked for only once another has come and named it.
-  for (const name of window.firstFiles[folder] ?? []) {
+  // Without this, each file would be asked for only once another has come and named it. The list itself may be lost on its way.
+  for (const name of window.firstFiles?.[folder] ?? []) {
     const isScript = name.endsWith('.js');
     const early = document.createElement('link');
     early.rel = isScript ? 'modulepreload' : 'preload';
