@@ -83,7 +83,7 @@ const withoutGlobals = (globals) => ({
 });
 
 export default tseslint.config(
-  { ignores: ['dist/', '.angular/', 'test-results/', 'playwright-report/', 'src/start-page/'] },
+  { ignores: ['dist/', 'android/', 'ios/', '.angular/', 'test-results/', 'playwright-report/', 'src/start-page/'] },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.strict],

@@ -6,5 +6,6 @@ export default defineConfig({
     environment: 'node',
     // Only for a test that hangs: a busy machine may take its time.
     testTimeout: 180_000,
+    hookTimeout: 180_000,
   },
 });

@@ -1,11 +1,11 @@
-// Draws every picture of the app into src/: SVGs as they are, PNGs and JPEGs at three times their size.
+// Draws every picture of the app into src/: SVGs as they are, PNGs and JPEGs at three times their size. Its icon goes to phone/.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from '@playwright/test';
 import { findChromium } from './chromium.mjs';
 import { Picture } from './pictures/pieces';
-import { pictures } from './pictures/set';
+import { appIcon, pictures } from './pictures/set';
 
 const source = fileURLToPath(new URL('../src/', import.meta.url));
 const font = readFileSync(
@@ -42,4 +42,10 @@ for (const [name, picture] of Object.entries(pictures)) {
       : { path: file, clip, type: 'png', omitBackground: true },
   );
 }
+
+const iconPage = await browser.newPage({ viewport: { width: appIcon.width, height: appIcon.height } });
+await iconPage.setContent(`<style>body { margin: 0 } svg { display: block }</style>${svg(appIcon)}`);
+await iconPage.screenshot({
+  path: fileURLToPath(new URL('../phone/ios/App/App/Assets.xcassets/AppIcon.appiconset/icon.png', import.meta.url)),
+});
 await browser.close();

@@ -7,7 +7,7 @@ import { BrowserDeviceInfo, DeviceInfo } from './device-info';
 import { BrowserKeyboard, Keyboard } from './keyboard';
 import { BrowserNativeSplash, NativeSplash } from './native-splash';
 import { PhoneBridge } from './phone-bridge';
-import { BrowserPushMessages, PushMessages } from './push-messages';
+import { PushMessages, WithoutPushMessages } from './push-messages';
 import { BrowserSecureStore, SecureStore } from './secure-store';
 import { BrowserStatusBar, StatusBar } from './status-bar';
 import { BrowserStorePage, StorePage } from './store-page';
@@ -21,7 +21,7 @@ export const browserProviders: Provider[] = [
   { provide: DeviceInfo, useClass: BrowserDeviceInfo },
   { provide: Keyboard, useClass: BrowserKeyboard },
   { provide: NativeSplash, useClass: BrowserNativeSplash },
-  { provide: PushMessages, useClass: BrowserPushMessages },
+  { provide: PushMessages, useClass: WithoutPushMessages },
   { provide: SecureStore, useClass: BrowserSecureStore },
   { provide: StatusBar, useClass: BrowserStatusBar },
   { provide: StorePage, useClass: BrowserStorePage },
@@ -29,8 +29,8 @@ export const browserProviders: Provider[] = [
 ];
 
 /**
- * The choice between the phone's plug-ins and their stand-ins: on a phone no stand-in ever takes a plug-in's place. Services
- * that only a few screens need choose by `phoneOrBrowser`, and aren't loaded with the app.
+ * The choice between the phone's plug-ins and their stand-ins. Services that only a few screens need choose by
+ * `phoneOrBrowser`, and aren't loaded with the app.
  */
 export async function deviceProviders(): Promise<Provider[]> {
   return new PhoneBridge().isPresent ? (await import('./phone/phone-providers')).phoneProviders : browserProviders;

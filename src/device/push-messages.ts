@@ -8,9 +8,10 @@ export abstract class PushMessages {
   abstract onReceived(listener: (text: string) => void): void;
 }
 
-export class BrowserPushMessages extends PushMessages {
+/** For browsers, and for packages without an account for push messages. */
+export class WithoutPushMessages extends PushMessages {
   async register(): Promise<string> {
-    throw new Error('A browser gets no push messages');
+    throw new Error('Push messages reach nobody here');
   }
 
   async unregister(): Promise<void> {}

@@ -303,3 +303,10 @@ export const pictures: Pictures = {
   ),
   'start-page/splash.svg': splash,
 };
+
+/** The icon on an iPhone, which rounds its corners. */
+export const appIcon = square(
+  1024,
+  32,
+  `<path d="M0 0h32v32H0z" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logoOnDark)}`,
+);

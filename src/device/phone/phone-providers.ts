@@ -1,4 +1,5 @@
 import type { Provider } from '@angular/core';
+import { Capacitor } from '@capacitor/core';
 import { AppBadge } from '../app-badge';
 import { AppControl } from '../app-control';
 import { BiometricPrompt } from '../biometric-prompt';
@@ -6,7 +7,7 @@ import { Cookies } from '../cookies';
 import { DeviceInfo } from '../device-info';
 import { Keyboard } from '../keyboard';
 import { NativeSplash } from '../native-splash';
-import { PushMessages } from '../push-messages';
+import { PushMessages, WithoutPushMessages } from '../push-messages';
 import { SecureStore } from '../secure-store';
 import { StatusBar } from '../status-bar';
 import { StorePage } from '../store-page';
@@ -24,6 +25,9 @@ import { PhoneStatusBar } from './phone-status-bar';
 import { PhoneStorePage } from './phone-store-page';
 import { PhoneSystemBrowser } from './phone-system-browser';
 
+/** Android's package has the plug-in only where it was made with an account for push messages. */
+const hasPushMessages = Capacitor.isPluginAvailable('PushNotifications');
+
 export const phoneProviders: Provider[] = [
   { provide: AppBadge, useClass: PhoneAppBadge },
   { provide: AppControl, useClass: PhoneAppControl },
@@ -32,7 +36,7 @@ export const phoneProviders: Provider[] = [
   { provide: DeviceInfo, useClass: PhoneDeviceInfo },
   { provide: Keyboard, useClass: PhoneKeyboard },
   { provide: NativeSplash, useClass: PhoneNativeSplash },
-  { provide: PushMessages, useClass: PhonePushMessages },
+  { provide: PushMessages, useClass: hasPushMessages ? PhonePushMessages : WithoutPushMessages },
   { provide: SecureStore, useClass: PhoneSecureStore },
   { provide: StatusBar, useClass: PhoneStatusBar },
   { provide: StorePage, useClass: PhoneStorePage },
