@@ -11,8 +11,13 @@ export async function install() {
   const lock = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return;
   console.log('Installing packages …');
-  await run('npm', 'ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error');
+  await installLocked();
   writeFileSync(mark, lock);
+}
+
+/** Installs just what a lock file says: that of the app, or of the folder that `--prefix` names. */
+export function installLocked(...options) {
+  return run('npm', 'ci', '--ignore-scripts', '--no-audit', '--no-fund', '--loglevel=error', ...options);
 }
 
 function refuseOldNode() {

@@ -6,7 +6,7 @@ import { cp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import process from 'node:process';
 import { settingsFor } from '../simulator/settings';
-import { run } from './run.mjs';
+import { installLocked } from './install.mjs';
 
 const isNodeNewEnough = Number(process.versions.node.split('.')[0]) >= 22;
 const webFolder = 'dist/phone';
@@ -22,21 +22,9 @@ try {
 }
 
 async function makeProjects(settingsFile: string): Promise<void> {
-  if (!settingsFile)
-    throw new Error('Name the file with the addresses of your servers: npm run phone -- settings.json');
   const settings = await readFile(settingsFile, 'utf8');
-  checkSettings(JSON.parse(settings) as Record<string, unknown>);
-  const without = isNodeNewEnough ? ['--omit=optional'] : [];
-  await run(
-    'npm',
-    'ci',
-    '--prefix=phone',
-    '--ignore-scripts',
-    '--no-audit',
-    '--no-fund',
-    '--loglevel=error',
-    ...without,
-  );
+  checkSettings(JSON.parse(settings));
+  await installLocked('--prefix=phone', ...(isNodeNewEnough ? ['--omit=optional'] : []));
 
   console.log('Making android/ and ios/ …');
   await Promise.all([webFolder, 'android', 'ios'].map((folder) => rm(folder, { recursive: true, force: true })));
@@ -54,17 +42,19 @@ async function makeProjects(settingsFile: string): Promise<void> {
 }
 
 /** What is missing would only be noticed on the phone, and there nothing travels in the clear. */
-function checkSettings(settings: Record<string, unknown>): void {
-  const sample: Record<string, unknown> = { ...settingsFor('https://example.com') };
-  const valuesOf = (value: unknown, name: string): [string, unknown][] =>
-    value && typeof value === 'object'
-      ? Object.entries(value).flatMap(([part, inner]) => valuesOf(inner, name ? `${name}.${part}` : part))
-      : [[name, value]];
-  const given = new Map(valuesOf(settings, ''));
-  const missing = valuesOf(sample, '').filter(([name]) => typeof given.get(name) !== 'string');
+function checkSettings(settings: unknown): void {
+  const given = new Map(valuesOf(settings));
+  const missing = valuesOf(settingsFor('')).filter(([name]) => typeof given.get(name) !== 'string');
   if (missing.length) throw new Error(`The settings lack ${missing.map(([name]) => name).join(', ')}.`);
-  const open = [...given].filter(([, value]) => String(value).startsWith('http:'));
-  if (open.length) throw new Error(`Only https: is allowed on a phone: ${open.map(([name]) => name).join(', ')}.`);
+  const inTheClear = [...given].filter(([, value]) => String(value).startsWith('http:'));
+  if (inTheClear.length)
+    throw new Error(`These must begin with https: ${inTheClear.map(([name]) => name).join(', ')}.`);
+}
+
+/** Such as "servers.europe" with its address. */
+function valuesOf(settings: unknown, path: string[] = []): [string, unknown][] {
+  if (!settings || typeof settings !== 'object') return [[path.join('.'), settings]];
+  return Object.entries(settings).flatMap(([name, value]) => valuesOf(value, [...path, name]));
 }
 
 /** Runs the wrapper's own command. It says nothing unless it fails. */
