@@ -23,7 +23,7 @@ const VENUE_COLORS = new Map([
 
 const EVENT_PICTURES = { error: 'error-alert', warning: 'yellow-alert', info: 'info' };
 
-/** Looked for in this order: Android calls itself Linux at times. */
+/** Looked for in this order: "Linux (Android)" is shown as Linux. */
 const OS_PICTURES: readonly [keyof typeof OsTypes, string][] = [
   ['LINUX', 'linux'],
   ['WINDOWS', 'windows'],
