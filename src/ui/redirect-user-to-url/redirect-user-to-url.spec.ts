@@ -8,17 +8,14 @@ import { RedirectUserToUrlController } from './redirect-user-to-url';
 
 @Component({
   imports: [RedirectUserToUrlController],
-  template: `
-    <app-redirect-user-to-url [(toggleBtnModel)]="isOn" [(urlRedirectInputModel)]="url" [(isUrlValid)]="isValid" />
-  `,
+  template: `<app-redirect-user-to-url [(toggleBtnModel)]="isOn" [(urlRedirectInputModel)]="url" />`,
 })
 class Host {
   isOn = true;
   url?: string = 'http://www.example.com';
-  isValid?: boolean;
 }
 
-it('lets the screen go on with a URL, or without any redirect', async () => {
+it('gives the host a URL, and none while guests aren’t redirected', async () => {
   registerIcons();
   TestBed.configureTestingModule({
     providers: [
@@ -33,7 +30,7 @@ it('lets the screen go on with a URL, or without any redirect', async () => {
   const host = page.componentInstance;
   const element = page.nativeElement as HTMLElement;
   const field = element.querySelector('ion-input')!;
-  const state = () => [host.isOn, host.url, host.isValid];
+  const state = () => [host.isOn, host.url];
   const type = async (value: string) => {
     field.dispatchEvent(new CustomEvent('ionInput', { detail: { value } }));
     await page.whenStable();
@@ -42,16 +39,14 @@ it('lets the screen go on with a URL, or without any redirect', async () => {
     element.querySelector('ion-toggle')!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
     await page.whenStable();
   };
-  expect(state()).toEqual([true, 'http://www.example.com', true]);
-
   await type('www.example.com');
-  expect(state()).toEqual([true, undefined, false]);
+  expect(state()).toEqual([true, undefined]);
   expect(field.value).toBe('www.example.com');
   await type(' https://www.example.com ');
-  expect(state()).toEqual([true, 'https://www.example.com', true]);
+  expect(state()).toEqual([true, 'https://www.example.com']);
 
   await turn(false);
-  expect([...state(), field.value]).toEqual([false, '', true, '']);
+  expect([...state(), field.value]).toEqual([false, '', '']);
   await turn(true);
-  expect(state()).toEqual([true, '', false]);
+  expect(state()).toEqual([true, '']);
 });

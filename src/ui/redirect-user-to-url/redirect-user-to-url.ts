@@ -1,4 +1,4 @@
-import { afterNextRender, Component, inject, model } from '@angular/core';
+import { Component, inject, model } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -18,36 +18,19 @@ export class RedirectUserToUrlController {
   readonly urlRedirectInputModel = model.required<string | undefined>();
   /** What stands in the field while it is no URL. */
   readonly typed = model('');
-  /** Tells the screen whether it may go on. */
-  readonly isUrlValid = model<boolean>();
 
   private readonly messages = inject(MessageHandlingService);
-
-  constructor() {
-    // The screen around has been drawn by then.
-    afterNextRender(() => this.urlValidationHandler());
-  }
 
   protected readonly redirectUrlCallback = (): void => {
     this.toggleBtnModel.update((isOn) => !isOn);
     if (!this.toggleBtnModel()) this.take('');
-    this.urlValidationHandler();
   };
 
-  protected type(text: string): void {
-    this.take(text);
-    this.urlValidationHandler();
-  }
-
-  private take(text: string): void {
+  protected take(text: string): void {
     const url = text.trim();
     const isTaken = !url || isRedirectUrl(url);
     this.typed.set(isTaken ? '' : text);
     this.urlRedirectInputModel.set(isTaken ? url : undefined);
-  }
-
-  private urlValidationHandler(): void {
-    this.isUrlValid.set(!this.toggleBtnModel() || Boolean(this.urlRedirectInputModel()));
   }
 
   protected showHelpPopUp(): void {
