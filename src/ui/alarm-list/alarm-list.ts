@@ -63,7 +63,6 @@ const MOST_ROWS_TO_COME = 5;
 })
 export class AlarmList implements OnInit {
   readonly maxNumberShown = input(5, { transform: numberAttribute });
-  readonly showHeader = input(true);
   readonly shouldShowClearAllBtn = input(false);
   readonly venueId = input<string>();
   /** The serial number. */
@@ -130,7 +129,7 @@ export class AlarmList implements OnInit {
   }
 
   protected shouldShowHeader(): boolean {
-    return this.showHeader() && (this.query.hasFailed || this.alarmsData().length > 1);
+    return this.query.hasFailed || this.alarmsData().length > 1;
   }
 
   protected canUserSwipeAlarmCell(): boolean {

@@ -7,7 +7,7 @@ import type { TextKey } from '../../reference/text-key';
 import { BoldText } from '../bold-text/bold-text';
 import { KeepScroll } from '../keep-scroll/keep-scroll';
 import { ListBar } from '../list-bar/list-bar';
-import { PaginationController } from '../pagination/pagination';
+import { MAX_NUMBER_OF_ALLOWED_ITEMS, PaginationController } from '../pagination/pagination';
 import { PaginationService } from '../pagination/pagination-service';
 import type { Pages } from './pages';
 
@@ -49,8 +49,8 @@ export class PagedList {
   }
 
   protected readonly handleMaxNumberOfItems = (): void => {
-    const body = { key: 'MAX_NUMBER_OF_ALLOWED_ITEMS_HANDLE', values: { maxNumber: 10_000 } } as const;
-    void this.messages.showPopup({ body });
+    const values = { maxNumber: MAX_NUMBER_OF_ALLOWED_ITEMS };
+    void this.messages.showPopup({ body: { key: 'MAX_NUMBER_OF_ALLOWED_ITEMS_HANDLE', values } });
   };
 
   /** Other rows are read from the first one on, unless the page says otherwise. */

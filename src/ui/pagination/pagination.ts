@@ -9,6 +9,9 @@ export interface PageRequest {
   itemsPerPage: number;
 }
 
+/** The service refuses pages that reach up to here. */
+export const MAX_NUMBER_OF_ALLOWED_ITEMS = 10_000;
+
 /** The pager of a list that the service gives page by page. Stands below the screen's content. */
 @Component({
   selector: 'app-pagination',
@@ -22,8 +25,6 @@ export class PaginationController {
   /** Stays until the next one has come: the list tells it. */
   readonly currentPage = input(1);
   readonly itemsPerPage = input(50);
-  /** The service refuses pages that reach up to here. */
-  readonly maxNumberOfAllowedItems = input(10_000);
   /** Told when a page isn't asked for because of that. Without it there is no such limit. */
   readonly maxNumberHandler = input<() => void>();
   readonly requestCallback = output<PageRequest>();
@@ -54,7 +55,7 @@ export class PaginationController {
 
   private requestWithinLimit(page: number): void {
     const tellLimit = this.maxNumberHandler();
-    if (tellLimit && page * this.itemsPerPage() >= this.maxNumberOfAllowedItems()) tellLimit();
+    if (tellLimit && page * this.itemsPerPage() >= MAX_NUMBER_OF_ALLOWED_ITEMS) tellLimit();
     else this.request(page);
   }
 
