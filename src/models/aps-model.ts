@@ -1,8 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { RequestFailed } from '../reference/request-failed';
 import { DataStore } from '../tenant/data-store';
-import { Logger } from '../tenant/logger';
-import { MessageCenter } from '../tenant/message-center';
 import type { Ap, ApData } from '../tenant/tree/tenant-tree';
 import type { Edit } from '../tenant/tree/tree-types';
 import { VenuesModel } from './venues-model';
@@ -14,30 +11,6 @@ export type ApsFilter = Omit<PageQuery, 'page'>;
 const NO_ADDRESS = '0.0.0.0';
 /** Root and mesh APs are listed at once. */
 const ALL_RECORDS = 1000;
-
-/** Why the service refuses a new AP, by what it says. */
-const ADD_FAILURES = [
-  {
-    says: /config\/registrar\/ap.*failed because: path already exists/,
-    info: 'According to APR the AP serial given by user is already in use.',
-    message:
-      'The serial you entered has already been used. Please make sure you entered the number correctly or use a different valid number.',
-    title: '',
-  },
-  {
-    says: /values are not unique.*aps\/ap\/serial-number/,
-    info: 'According to NCS the AP serial given by user is already in use.',
-    message:
-      'The serial number you entered has already been used. Please make sure you entered the number correctly or use a different valid number.',
-    title: '',
-  },
-  {
-    says: /Network Element Driver error ned_external_error for device apr1/,
-    info: 'Network Element Driver error ned_external_error for device apr1: edit error: Edit error',
-    message: 'Please try again soon. If the problem persists, contact support.',
-    title: 'AP creation failed',
-  },
-];
 
 export enum ApsStatus {
   Connected,
@@ -57,8 +30,6 @@ export class ApsModel {
   readonly recordsPerPage = 20;
   protected readonly store = inject(DataStore);
   protected readonly venues = inject(VenuesModel);
-  private readonly logger = inject(Logger);
-  private readonly messageCenter = inject(MessageCenter);
 
   getAll(): Ap[] {
     return [...this.store.tenant.aps.ap];
@@ -179,15 +150,6 @@ export class ApsModel {
 
   undelete(serialNumber: string): Promise<unknown> {
     return this.getOne(serialNumber)!.undelete();
-  }
-
-  /** Tells of a failed new AP what is known of the reason; false when that is nothing. */
-  apAddErrorHandler({ message }: RequestFailed): boolean {
-    const failure = ADD_FAILURES.find(({ says }) => says.test(message));
-    if (!failure) return false;
-    this.logger.info(failure.info);
-    this.messageCenter.error(failure.message, undefined, failure.title);
-    return true;
   }
 
   /** Deleted APs count: the service still knows their serial numbers. */
