@@ -284,6 +284,15 @@ test('the access code opens the choice of servers', async ({ signInPage }) => {
   await expect(popup(signInPage)).toHaveCount(0);
   expect(await stored(signInPage, 'zpxBaseUrl')).toBe('https://stage.example/zpx-server/');
   expect(await stored(signInPage, 'inflationType')).toBe('1');
+
+  // What was typed for a development environment doesn't matter to those of production.
+  await signInPage.getByLabel('Username').fill('stage@setup');
+  await signInPage.getByLabel('ZPX Base URL').fill('');
+  await signInPage.getByRole('radio', { name: 'Production' }).click();
+  await button(signInPage, 'Save').click();
+  await expect(popup(signInPage)).toHaveCount(0);
+  expect(await stored(signInPage, 'zpxBaseUrl')).toContain('/na/zpx-server/');
+  expect(await stored(signInPage, 'inflationType')).toBe('0');
 });
 
 test('a stored password goes to no other server', async ({ page }) => {

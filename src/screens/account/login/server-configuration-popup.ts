@@ -32,12 +32,12 @@ export class ServerConfigurationPopup {
     zpxBaseUrl,
     authServerUrl,
   }: ServerAddresses): Promise<boolean> | typeof KEEP_OPEN {
-    if (!zpxBaseUrl) {
+    const config = this.inflationConfig;
+    const isDevelopment = inflationType === InflationType.DEVELOPMENT;
+    if (isDevelopment && !zpxBaseUrl) {
       void this.messages.showPopup({ body: 'CHECK_URLS' });
       return KEEP_OPEN;
     }
-    const config = this.inflationConfig;
-    const isDevelopment = inflationType === InflationType.DEVELOPMENT;
     return this.save(
       inflationType,
       config.addMissingPartForZpxUrl(isDevelopment ? zpxBaseUrl : this.servers.northAmerica),
