@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { ApsModel } from '../../models/aps-model';
+import { NetworkProfileModel } from '../../models/network-profile-model';
 import { NetworksModel } from '../../models/networks-model';
 import { VenuesModel } from '../../models/venues-model';
 import { TransitionService } from '../../navigation/transition-service';
@@ -12,6 +13,7 @@ export class EntityLinks {
   private readonly aps = inject(ApsModel);
   private readonly messages = inject(MessageHandlingService);
   private readonly networks = inject(NetworksModel);
+  private readonly profiles = inject(NetworkProfileModel);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
@@ -26,9 +28,12 @@ export class EntityLinks {
     else void this.messages.showPopup({ body: 'VENUE_NOT_FOUND' });
   }
 
-  /** By its key, else by the SSID that it has at a venue. */
+  /** By its key, else by the SSID that it has at a venue, also where that only admits devices to the network. */
   openNetwork(id = '', { venue = '', ssid }: { venue?: string; ssid?: string } = {}): void {
-    const withSsid = () => this.networks.getByVenue(venue, 'wifi').find((one) => 'ssid' in one && one.ssid === ssid);
+    const withSsid = () =>
+      this.profiles
+        .getByVenue(this.venues.getOne(venue))
+        .find((one) => ssid && [one.wlanService?.ssid, one.wlanServiceOnboarding?.ssid].includes(ssid));
     const network = this.networks.getOne(id) ?? withSsid();
     if (network) this.transition.stateGo('app.networkDetails', { id: network.id });
     else void this.messages.showPopup({ body: 'NETWORK_NOT_FOUND' });
