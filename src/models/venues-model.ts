@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
 import { inOrder } from '../reference/in-order';
 import { DataStore } from '../tenant/data-store';
-import type { VenueState } from '../tenant/live/live-values';
 import { Logger } from '../tenant/logger';
 import { radioOfAllAps } from '../tenant/tree/reach';
 import type { AccessServiceProfileRef, Floorplan, Venue } from '../tenant/tree/tenant-tree';
@@ -51,8 +50,8 @@ export class VenuesModel {
   }
 
   /** From then on each venue has its current status. */
-  refreshStates(): Promise<VenueState[]> {
-    return this.store.tenant.venues.venue.refresh();
+  async refreshStates(): Promise<void> {
+    await this.store.tenant.venues.venue.refresh();
   }
 
   /** From then on the venue has its status of this moment. */

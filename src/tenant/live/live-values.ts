@@ -29,12 +29,6 @@ export interface StatusCounts {
   UI4xxx: number;
 }
 
-/** What the service answers of a venue's state, in its own words. */
-export interface VenueState {
-  name: string;
-  state: { status?: string };
-}
-
 interface ApStates {
   serialNumber: string;
   /** Four digits. */

@@ -18,8 +18,7 @@ describe('live values of the demo world', () => {
   it('tells the state of every venue', async () => {
     const { store } = await openTenant('anna@example.com', 'heron');
     const { venue: venues } = store.tenant.venues;
-    const answer = await venues.refresh();
-    expect(answer[0]).toMatchObject({ name: 'Main_Hall_v01', state: { status: 'requires-attention' } });
+    await venues.refresh();
     expect(venues.map(({ statusCode }) => statusCode)).toEqual([
       'requires-attention',
       'all-good',

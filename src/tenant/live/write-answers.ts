@@ -4,7 +4,7 @@ import type { TreeList, TreeNode } from '../tree/tree-node';
 import { placeAt } from '../tree/tree-shape';
 import { noteMacAddress } from './mac-addresses';
 import type { ApSelection, WriteContext } from './live-model';
-import type { LivePicture, VenueState } from './live-values';
+import type { LivePicture } from './live-values';
 import { radiosByBand } from './radios';
 
 const SETUP = 'setup-phase';
@@ -25,27 +25,20 @@ export function writeClientTotals(
 
 type StateRecord = Partial<Record<'status', string> & Record<`UI-${1 | 2 | 3 | 4}xxx`, number>>;
 
-/** Gives the service's own records: callers match them to the venues that they show. */
 export function writeVenueStates(
   venues: TreeList<Venue>,
   answer: { venue?: { name: string; state?: StateRecord }[] },
   { logger }: WriteContext,
-): VenueState[] | undefined {
-  for (const record of answer.venue ?? []) {
-    if (!record.state) logger.warn('Server missing venue state');
-    const state = (record.state ??= {});
-    const venue = venues.byId(record.name);
+): void {
+  for (const { name, state } of answer.venue ?? []) {
+    if (!state) logger.warn('Server missing venue state');
+    const venue = venues.byId(name);
     if (!venue) continue;
-    venue.statusCode = state.status || SETUP;
-    venue.state = {
-      UI1xxx: state['UI-1xxx'] || 0,
-      UI2xxx: state['UI-2xxx'] || 0,
-      UI3xxx: state['UI-3xxx'] || 0,
-      UI4xxx: state['UI-4xxx'] || 0,
-    };
+    venue.statusCode = state?.status || SETUP;
+    const count = (kind: 1 | 2 | 3 | 4) => state?.[`UI-${kind}xxx`] || 0;
+    venue.state = { UI1xxx: count(1), UI2xxx: count(2), UI3xxx: count(3), UI4xxx: count(4) };
     for (const ap of venue.aps.ap) ap.venue.statusCode = venue.statusCode;
   }
-  return answer.venue as VenueState[] | undefined;
 }
 
 export function completeVenueStatus(node: Venue['status']): void {

@@ -1,16 +1,7 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
 import type { NetworkType } from '../../reference/network-type';
 import type { Edited } from '../entities/entity-records';
-import type {
-  Live,
-  LiveAp,
-  LiveNetwork,
-  LivePicture,
-  LiveTenant,
-  LiveVenue,
-  Refreshable,
-  VenueState,
-} from '../live/live-values';
+import type { Live, LiveAp, LiveNetwork, LivePicture, LiveTenant, LiveVenue, Refreshable } from '../live/live-values';
 import type {
   Edit,
   Entity,
@@ -69,7 +60,7 @@ export interface Tenant
   clients: LiveTenant['clients'] & ClientOperations;
   cloneForUpdate(): Edit<Edited<'_tenantModel'>>;
   create(): Edit<Edited<'_tenantModel'>>;
-  venues: Node & Refreshable & { venue: EntityList<Venue, '_venueModel'> & Refreshable<VenueState[]> };
+  venues: Node & Refreshable & { venue: EntityList<Venue, '_venueModel'> & Refreshable };
   /** All APs of all venues. */
   aps: ApListOperations & Node & { ap: TenantWideList<Ap, '_apModel'> & Refreshable };
   /** All AP groups of all venues. */
