@@ -34,6 +34,8 @@ export class App {
    */
   private async loadAhead(): Promise<void> {
     await Promise.allSettled([
+      // Who is new comes there first.
+      this.stage.load('privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement'),
       import('../messages/modal-view/modal-view'),
       import('../messages/popup/popup'),
       import('../session/sign-in'),
