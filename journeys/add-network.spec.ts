@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, popup, sayOk, tapBeside } from './on-screen';
 import { expect, test } from './simulator';
 
 const title = (page: Page) => page.locator('ion-title');
@@ -180,6 +180,8 @@ test('makes an LTE network', async ({ page, signedIn, steer }) => {
   await signedIn('lena');
   await button(page, 'Add Network').click();
   await expect(popup(page)).toContainText(/Network Type.*WiFi.*LTE/s);
+  await tapBeside(page);
+  await button(page, 'Add Network').click();
   await button(page, 'LTE').click();
   await field(page, 'Network Name').fill('Pit LTE');
   await field(page, 'PLMN ID').fill('31001');

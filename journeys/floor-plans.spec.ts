@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide } from './on-screen';
+import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide, tapBeside } from './on-screen';
 import { expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
@@ -175,10 +175,7 @@ test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, st
   // A tap beside the question leaves it open, unless it is the second one on "Back".
   await button(page, 'Back').dblclick();
   await button(popup(page), 'Commit').click({ trial: true });
-  await expect(async () => {
-    await page.touchscreen.tap(195, 200);
-    await expect(popup(page)).toHaveCount(0, { timeout: 1000 });
-  }).toPass();
+  await tapBeside(page);
   await leaveBy('Discard');
   await edit();
   expect(await placeOfMarker()).toEqual(before);

@@ -18,6 +18,14 @@ export async function sayOk(page: Page): Promise<void> {
   await expect(ok).toHaveCount(0);
 }
 
+/** Closes a popup that offers something, without a choice. A tap that comes while it opens does nothing. */
+export async function tapBeside(page: Page): Promise<void> {
+  await expect(async () => {
+    await page.touchscreen.tap(195, 200);
+    await expect(popup(page)).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+}
+
 export async function chooseBusinessCard(page: Page): Promise<void> {
   await button(page, 'Fill in from a business card').click();
   await choosePicture(page);

@@ -29,6 +29,7 @@ export class ImagePickerService {
         inputs: { options: { ...DEFAULTS, ...options }, shownPicture: isImageShown ? imageSrc : undefined },
       },
       buttons: [{ text: 'CANCEL' }],
+      canBeTappedAway: true,
     });
     return picture ?? '';
   }

@@ -31,7 +31,7 @@ export interface PopupOptions<Result> {
   forceShow?: boolean;
   /** Only a button closes the popup, and neither a tap beside it nor the back key: what it tells is told once. */
   needsButton?: boolean;
-  /** A tap beside the popup closes it without a choice: for a question that no button leaves open. */
+  /** A tap beside the popup closes it, too: for one that offers or shows something, and then leaves all as it was. */
   canBeTappedAway?: boolean;
   /** Tells how far something is: the body closes the popup at its end. Until then only a button does, if there is one. */
   endsByItself?: boolean;

@@ -18,6 +18,7 @@ export class AddNetworkPopupController {
           title: 'NETWORK_TYPE',
           body: { component: NetworkKinds },
           buttons: [{ text: 'CANCEL' }],
+          canBeTappedAway: true,
         })
       : 'app.add-network.choose-name-type';
     if (stateName) this.transition.stateGo(stateName, { fromRightMenu });

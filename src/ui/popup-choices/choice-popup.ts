@@ -11,7 +11,7 @@ export class ChoicePopup {
   /** Gives the one that is marked when the popup is closed without a choice. */
   async choose<Value>(name: TextKey, choices: readonly PopupChoice<Value>[], marked: Value): Promise<Value> {
     const body = { component: PopupChoices, inputs: { name, choices, marked, closesPopup: true } };
-    return (await this.messages.showPopup<Value>({ title: name, body })) ?? marked;
+    return (await this.messages.showPopup<Value>({ title: name, body, canBeTappedAway: true })) ?? marked;
   }
 
   /** The same where only "OK" makes the choice count. */

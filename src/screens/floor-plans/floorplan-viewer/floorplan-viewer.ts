@@ -51,6 +51,6 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
 
   protected showPopover(ap: Ap): void {
     const body = { component: ApStatusPopup, inputs: { apId: ap.id } };
-    void this.messages.showPopup({ title: { plain: nameOfAp(ap) }, body });
+    void this.messages.showPopup({ title: { plain: nameOfAp(ap) }, body, canBeTappedAway: true });
   }
 }
