@@ -33,6 +33,20 @@ it('turns listed APs into those of the tenant', async () => {
   expect(aps.getApsFromTenant(undefined, 5)).toEqual([]);
 });
 
+it('renames an AP of which the service doesn’t tell the kind', async () => {
+  const { aps, service } = await openAps();
+  const serialNumber = '501700001011';
+  delete aps.getOne(serialNumber)!.type;
+  await aps.editAp(serialNumber, 'Front Desk', 'Behind the plant');
+  const { requests } = await service.control<{ requests: { body: { ap: object } }[] }>('GET', 'requests?method=PUT');
+  expect(requests[0]!.body.ap).toMatchObject({
+    type: 'wifi',
+    'provisioning-data': { name: 'Front Desk' },
+    metadata: { description: 'Behind the plant' },
+  });
+  expect(requests[0]!.body.ap).not.toHaveProperty('lte-customization');
+});
+
 describe('a new AP', () => {
   const HALL = 'Main_Hall_v01';
   const lostAnswer = { drop: true, apply: true };

@@ -70,7 +70,7 @@ export class ApsMaModel extends ApsModel {
 
   /** Gives an AP another name and description. All else stays as it is. */
   async editAp(serialNumber: string, name: string, description: string): Promise<void> {
-    const ap = this.getOne(serialNumber)!.cloneForUpdate();
+    const ap = this.editCopyOf(this.getOne(serialNumber)!);
     ap.provisioningData = { ...ap.provisioningData, name };
     ap.metadata = { ...ap.metadata, description };
     await ap.submit({ shallRefreshData: false });
@@ -79,10 +79,9 @@ export class ApsMaModel extends ApsModel {
   /** Gives an AP its place on a floor plan. Without one it is on no floor plan any more. */
   async placeAp(serialNumber: string, floorName: string, place?: Coordinates): Promise<void> {
     const stored = this.getOne(serialNumber)!;
-    const ap = stored.cloneForUpdate();
+    const ap = this.editCopyOf(stored);
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
     ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
-    ap.type = this.typeOf(serialNumber);
     await unlessMade(ap.submit({ shallRefreshData: false }), async () => {
       const now = await this.reread(stored.venue.name, serialNumber);
       if (!now) return false;
@@ -111,6 +110,11 @@ export class ApsMaModel extends ApsModel {
       }
       throw error;
     }
+  }
+
+  /** Its kind is always sent: without it the service would get settings for LTE with a Wi-Fi AP. */
+  private editCopyOf(ap: Ap) {
+    return Object.assign(ap.cloneForUpdate(), { type: this.typeOf(ap.serialNumber) });
   }
 
   private typeOf(serialNumber: string): 'lte' | 'wifi' {
