@@ -27,6 +27,7 @@ test('a partner sees at once who has alarms', async ({ page, signedIn }) => {
   await expect(page.getByRole('img', { name: /Alarm/ })).toHaveCount(2);
   await expect(page.locator('ion-header').getByRole('img', { name: 'Vantel Cloud US' })).toBeVisible();
   await expect(page.locator('ion-header').getByRole('button')).toHaveCount(1);
+  await expect(button(page, /^Remove/)).toHaveCount(0);
 
   // Only names can be sorted by as long as the licences aren't known.
   await button(page, 'Sort').click();
