@@ -71,6 +71,8 @@ test('the clients of an AP are sorted, and stay so', async ({ page, signedIn }) 
   await openClientsOfAp();
   await expect(names(page)).toHaveText(byName);
   await button(page, 'Sort').click();
+  // This is how they are sorted already: the list stays for another choice.
+  await page.getByRole('radio', { name: 'Host Name (A-Z)' }).click();
   await page.getByRole('radio', { name: 'Host Name (Z-A)' }).click();
   await expect(names(page)).toHaveText(byName.toReversed());
   await button(page, 'Back').click();
