@@ -77,7 +77,7 @@ export class TypedRadiusService {
     const port = String(server.port ?? '');
     if (port === '' || (Number(port) >= 1 && Number(port) <= HIGHEST_PORT)) return undefined;
     server.port = this.defaultPort;
-    return Number(port) < 1 ? 'VALUE_SHOULD_BE_AT_LEAST_ONE' : 'VALUE_SHOULD_NOT_EXCEED';
+    return Number(port) > HIGHEST_PORT ? 'VALUE_SHOULD_NOT_EXCEED' : 'VALUE_SHOULD_BE_AT_LEAST_ONE';
   }
 
   /** The same for the port of the other kind of service: while it is typed, it may be the beginning of another. */

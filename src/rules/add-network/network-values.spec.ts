@@ -102,8 +102,9 @@ describe('RADIUS servers', () => {
       server.port = port;
       return [service.takeBackPort(server), server.port];
     };
-    expect(['', '0', '1', '65534', '65535', '1813'].map(type)).toEqual([
+    expect(['', '0', '-', '1', '65534', '65535', '1813'].map(type)).toEqual([
       [undefined, ''],
+      ['VALUE_SHOULD_BE_AT_LEAST_ONE', 1812],
       ['VALUE_SHOULD_BE_AT_LEAST_ONE', 1812],
       [undefined, '1'],
       [undefined, '65534'],
