@@ -51,6 +51,8 @@ function portalRows({ login, page, selectedNetworkType }: NetworkDraft, openLink
   const { hosts, methods, redirectUrl: url } = login;
   const isSelfSignIn = selectedNetworkType === NetworkType.CaptivePortal;
   const options = PASSWORD_EXPIRATION_OPTIONS.filter(({ hours }) => hosts.passwordExpirationOptions.includes(hours));
+  // A name without a dot is known in the guests' own network alone: there is nothing to open from here.
+  const callback = url?.includes('.') ? () => openLink(url) : undefined;
   const rows: (KeyValue | false)[] = [
     isSelfSignIn && {
       colName: 'SIGN_IN_OPTIONS',
@@ -63,7 +65,7 @@ function portalRows({ login, page, selectedNetworkType }: NetworkDraft, openLink
         ]
       : []),
     url
-      ? { ...settingRow('REDIRECT_URL', url), callback: () => openLink(url) }
+      ? { ...settingRow('REDIRECT_URL', url), callback }
       : { colName: 'REDIRECT_URL', firstValue: 'ORIGINAL_URL_REQUESTED' },
     isSelfSignIn &&
       methods.enableSmsLogin && {
