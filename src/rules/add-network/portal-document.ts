@@ -87,6 +87,7 @@ function providersOf({ guestLoginApps }: SignInMethods): NonNullable<Portal['ext
 /** The page that guests see. Its pictures travel by themselves. */
 export function webpagePackageOf({ page }: NetworkDraft, stored: Page): Page {
   return {
+    reauthorizationPage: {},
     ...stored,
     welcomeMessage: page.welcomeText?.trim() ?? '',
     tagLine: page.marketingMessage?.trim() ?? '',
