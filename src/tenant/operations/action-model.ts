@@ -7,7 +7,7 @@ export interface ActionModel {
   path: string;
   /**
    * It only asks: identical calls share their answer for a minute, and no answer is a failure. Everything else is sent each
-   * time, and may be answered by nothing.
+   * time, and may be answered by nothing or by a plain word.
    */
   isQuery?: boolean;
   /** False: it is sent to the tenant's server itself, not through the configuration datastore. */

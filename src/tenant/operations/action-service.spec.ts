@@ -229,6 +229,17 @@ describe('how often the service is asked', () => {
   });
 });
 
+it('takes a change for done by any answer but a page', async () => {
+  const { service, store } = await openHeron();
+  const ap = store.tenant.aps.ap[0]!;
+  const answerWith = (body: string) =>
+    service.control('POST', 'faults', { method: 'POST', path: 'reboot$', body, type: 'text/plain' });
+  await answerWith('OK');
+  await ap.reboot();
+  await answerWith('<!DOCTYPE html>');
+  await expect(ap.reboot()).rejects.toBeInstanceOf(RequestFailed);
+});
+
 describe('a question that fails', () => {
   const refusal = { errors: { error: [{ 'error-message': 'not now' }] } };
 

@@ -9,7 +9,7 @@ import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { withoutSecrets } from '../secrets';
 import { StatusObject } from '../status-object';
-import { toHyphen } from '../tree/names';
+import { isPage, toHyphen } from '../tree/names';
 import { serverPath } from '../tree/server-path';
 import type { TreeNode } from '../tree/tree-node';
 import { type Place, placeAt } from '../tree/tree-shape';
@@ -94,8 +94,8 @@ export class ActionService {
       Accept: NcsREST.operation,
       ContentType: NcsREST.operation,
     });
-    // A page in place of an answer, or nothing where something was asked.
-    if (typeof reply === 'string' || (reply === null && model.isQuery)) throw new RequestFailed(200, url);
+    const tellsNothing = reply === null || typeof reply === 'string';
+    if (isPage(reply) || (model.isQuery && tellsNothing)) throw new RequestFailed(200, url);
     return reply;
   }
 
