@@ -4,15 +4,11 @@ import { MessageCenter } from '../tenant/message-center';
 /** Shows nothing and passes every failure on: the screens tell the user, through `MessageHandlingService`. */
 @Injectable()
 export class SilentMessageCenter extends MessageCenter {
-  spinner(): void {}
-
   spinnerDelayed(): void {}
 
   cancelDelayedSpinner(): void {}
 
   infoDialog(): void {}
-
-  error(): void {}
 
   defaultErrorHandler(error: unknown): Promise<never> {
     return Promise.reject(error);

@@ -46,11 +46,9 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
 
 /** As the app's own: shows nothing and passes failures on. */
 class SilentMessages extends MessageCenter {
-  spinner(): void {}
   spinnerDelayed(): void {}
   cancelDelayedSpinner(): void {}
   infoDialog(): void {}
-  error(): void {}
   defaultErrorHandler(error: unknown): Promise<never> {
     return Promise.reject(error);
   }
