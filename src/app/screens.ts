@@ -151,7 +151,6 @@ export const screens = {
   },
   'app.ap-details': {
     url: '/ap-details/:id',
-    params: { apName: optional<string>(), venueId: optional<string>() },
     keep: false,
     load: (): LoadedPage => import('../screens/aps/ap-details/ap-details').then((m) => m.ApDetailsController),
   },

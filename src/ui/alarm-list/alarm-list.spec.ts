@@ -290,7 +290,7 @@ it('asks for the name of an AP once its alarm is in sight', async () => {
 
   await list.tap('.source > button');
   expect(list.getApByMacAddress).not.toHaveBeenCalled();
-  expect(list.stateGo).toHaveBeenCalledWith('app.ap-details', { id: 'lobby', apName: 'Lobby', venueId: 'hall' });
+  expect(list.stateGo).toHaveBeenCalledWith('app.ap-details', { id: 'lobby' });
 });
 
 it.each([

@@ -25,7 +25,6 @@ import { LatestRequest } from '../../reference/latest-request';
 import { LoggerService } from '../../reference/logger-service';
 import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
-import { apDetailsParams } from '../../rules/aps/ap-details-params';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
@@ -158,7 +157,7 @@ export class AlarmList implements OnInit {
         : await this.messages.attempt('FETCHING_AP_INFO', () => this.fetchAp(source));
     if (!found) return;
     const ap = found.result;
-    if (ap?.provisioningData?.name) this.transition.stateGo('app.ap-details', apDetailsParams(ap));
+    if (ap?.provisioningData?.name) this.transition.stateGo('app.ap-details', { id: ap.id });
     else await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
   }
 

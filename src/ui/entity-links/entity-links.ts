@@ -5,7 +5,6 @@ import { NetworkProfileModel } from '../../models/network-profile-model';
 import { NetworksModel } from '../../models/networks-model';
 import { VenuesModel } from '../../models/venues-model';
 import { TransitionService } from '../../navigation/transition-service';
-import { apDetailsParams } from '../../rules/aps/ap-details-params';
 
 /** Leads from what the service has told of the past to the details of what it names, or says that it is gone. */
 @Injectable({ providedIn: 'root' })
@@ -19,7 +18,7 @@ export class EntityLinks {
 
   openAp(serialNumber = ''): void {
     const ap = this.aps.getOne(serialNumber);
-    if (ap) this.transition.stateGo('app.ap-details', apDetailsParams(ap));
+    if (ap) this.transition.stateGo('app.ap-details', { id: ap.id });
     else void this.messages.showPopup({ body: 'AP_NOT_FOUND' });
   }
 

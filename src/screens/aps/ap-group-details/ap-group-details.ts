@@ -9,7 +9,6 @@ import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloade
 import { inOrder } from '../../../reference/in-order';
 import type { KeyValue } from '../../../reference/key-value';
 import { LatestRequest } from '../../../reference/latest-request';
-import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { fromTree } from '../../../tenant/from-tree';
@@ -41,7 +40,6 @@ const ROWS = 5;
   templateUrl: './ap-group-details.html',
 })
 export class ApGroupDetailsController extends State<'app.apGroupDetails'> {
-  protected readonly apDetailsParams = apDetailsParams;
   protected readonly transition = inject(TransitionService);
   private readonly apGroups = inject(ApGroupsModel);
   private readonly aps = inject(ApsMaModel);

@@ -12,7 +12,6 @@ import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloade
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import type { Phrase } from '../../../reference/text-key';
-import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { getChoiceOfList, getFilterForAps } from '../../../rules/aps/ap-filter';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
@@ -52,7 +51,6 @@ const KINDS = {
   styleUrl: './aps-list.css',
 })
 export class ApsListController extends State<'app.aps-list'> implements Clickable<'app.sort-and-filter'> {
-  protected readonly apDetailsParams = apDetailsParams;
   protected readonly kept = this.view.kept as { shouldShowApsList?: boolean };
   protected readonly params = this.view.stateParams;
   protected readonly transition = inject(TransitionService);

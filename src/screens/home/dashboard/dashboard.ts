@@ -17,7 +17,6 @@ import { AppConstants } from '../../../reference/app-constants';
 import { SortType } from '../../../reference/filter-item';
 import { inOrder } from '../../../reference/in-order';
 import { LatestRequest } from '../../../reference/latest-request';
-import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { CommonService } from '../../../rules/common-service';
@@ -90,7 +89,6 @@ export class DashboardController extends State implements ScreenPage {
   protected readonly adding = inject(AddingItems);
   protected readonly addingItems = [this.adding.dpskUser, this.adding.guest, this.adding.network, this.adding.ap];
   protected readonly administrators = inject(AdministratorModel);
-  protected readonly apDetailsParams = apDetailsParams;
   protected readonly partners = inject(PartnersService);
   protected readonly transition = inject(TransitionService);
 

@@ -8,7 +8,6 @@ import type { ParamsOf } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { APStatusService } from '../../../reference/ap-status-service';
 import { VenueStatusService } from '../../../reference/venue-status-service';
-import { apDetailsParams } from '../../../rules/aps/ap-details-params';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
@@ -138,7 +137,7 @@ export class Finder {
         { label: 'IP_ADDRESS', value: details?.ipAddressInternal },
         { label: 'MODEL', value: details?.model },
       ],
-      open: () => this.transition.stateGo('app.ap-details', apDetailsParams(ap)),
+      open: () => this.transition.stateGo('app.ap-details', { id: ap.id }),
     };
   }
 
