@@ -181,18 +181,19 @@ export interface TrafficPoint {
   'client-count': string;
 }
 
+/** Its numbers may be texts. */
 export interface ClientSession {
   'session-associated-time': DateText;
   'session-authorized-time'?: DateText;
   'session-end-time'?: DateText;
   /** Milliseconds. */
-  'session-duration': number;
+  'session-duration': number | string;
   'client-mac-address'?: string;
   'client-name'?: string;
   'host-name'?: string;
   'os-type'?: string;
-  'upstream-transferred-bytes': number;
-  'downstream-transferred-bytes': number;
+  'upstream-transferred-bytes': number | string;
+  'downstream-transferred-bytes': number | string;
   /** Name and serial number, with a hyphen between them. */
   'connected-ap-name'?: string;
   'connected-ap-mac'?: string;

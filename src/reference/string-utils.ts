@@ -70,9 +70,10 @@ export class StringUtils {
     return text;
   }
 
-  /** "HH:MM:SS"; the hours go on after 24. */
-  static millisecondsToString(ms?: number | null): string {
-    const seconds = Number.isFinite(ms) ? Math.max(0, Math.floor(ms! / 1000)) : 0;
+  /** "HH:MM:SS"; the hours go on after 24. Reports may have the number as a text. */
+  static millisecondsToString(ms?: number | string | null): string {
+    const time = Number(ms ?? 0);
+    const seconds = Number.isFinite(time) ? Math.max(0, Math.floor(time / 1000)) : 0;
     return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
       .map(StringUtils.insertLeadingZero)
       .join(':');
@@ -82,13 +83,14 @@ export class StringUtils {
     return String(value).padStart(2, '0');
   }
 
-  /** Never smaller than kB: 512 bytes are "0.5 kB". */
-  static bytesToString(bytes?: number | null, decimals = 0): string {
+  /** Never smaller than kB: 512 bytes are "0.5 kB". Reports may have the number as a text. */
+  static bytesToString(bytes?: number | string | null, decimals = 0): string {
     if (bytes == null) {
       return '0.0 kB';
     }
-    const [unit, size] = bytes >= TB ? ['TB', TB] : bytes >= GB ? ['GB', GB] : bytes >= MB ? ['MB', MB] : ['kB', KB];
-    return `${(bytes / size).toFixed(decimals)} ${unit}`;
+    const count = Number(bytes);
+    const [unit, size] = count >= TB ? ['TB', TB] : count >= GB ? ['GB', GB] : count >= MB ? ['MB', MB] : ['kB', KB];
+    return `${(count / size).toFixed(decimals)} ${unit}`;
   }
 
   static stringToBytes(text: string): number {

@@ -26,7 +26,7 @@ export class SessionCellController {
 
   protected readonly values = computed<Value[][]>(() => {
     const session = this.session();
-    const bytes = (amount: number) => StringUtils.bytesToString(amount, 1);
+    const bytes = (amount: number | string) => StringUtils.bytesToString(amount, 1);
     return [
       [
         { label: 'START', text: this.momentOf(session.sessionAssociatedTime) },
