@@ -25,8 +25,6 @@ export class CheckboxQxController {
   /** What the ticked box stands for holds only in part. */
   readonly isPartly = input(false);
   readonly orientationInLeft = input(false);
-  /** A ticked box means false. */
-  readonly reverseCheckboxBool = input(false);
   readonly disabled = input(false);
   readonly checkboxId = input<string>();
   readonly showHelpIcon = input(false);
@@ -34,8 +32,7 @@ export class CheckboxQxController {
   /** Tells of the user's changes alone. */
   readonly checkboxChangedCallback = output<CheckboxChange>();
 
-  protected checkboxChanged(isTicked: boolean): void {
-    const isCheck = isTicked !== this.reverseCheckboxBool();
+  protected checkboxChanged(isCheck: boolean): void {
     this.isCheck.set(isCheck);
     this.checkboxChangedCallback.emit({ checkboxId: this.title(), isCheck, checkboxKey: this.checkboxId() });
   }

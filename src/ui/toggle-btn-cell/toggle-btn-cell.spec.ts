@@ -19,8 +19,6 @@ import { ToggleBtnCellController } from './toggle-btn-cell';
       [isTurnedOn]="isOn"
       [turnOnCallback]="turnOn"
       [turnOffCallback]="turnOff"
-      (updateVenueCallback)="updated()"
-      (handleErrorCallback)="failed($event)"
     />
   `,
 })
@@ -28,15 +26,13 @@ class Host {
   isOn = false;
   turnOn = vi.fn((_: number): unknown => undefined);
   turnOff = vi.fn((_: number): unknown => undefined);
-  updated = vi.fn();
-  failed = vi.fn();
 }
 
 describe('a switch with callbacks', () => {
   let page: ComponentFixture<Host>;
   let host: Host;
   let showPopup: Mock<MessageHandlingService['showPopup']>;
-  const overlay = () => document.querySelector('app-busy-overlay');
+  const isBusy = () => document.querySelector('app-busy-overlay') !== null;
   const toggle = () => (page.nativeElement as HTMLElement).querySelector('ion-toggle')!;
   const set = async (checked: boolean) => {
     toggle().checked = checked;
@@ -63,25 +59,23 @@ describe('a switch with callbacks', () => {
     await set(true);
     expect(host.turnOn).toHaveBeenCalledWith(7);
     expect(toggle().checked).toBe(true);
-    expect(overlay()).toBeNull();
-    expect(host.updated).not.toHaveBeenCalled();
+    expect(isBusy()).toBe(false);
   });
 
   it('shows the overlay while a change is under way', async () => {
     let finish!: () => void;
     host.turnOn.mockReturnValue(new Promise<void>((resolve) => (finish = resolve)));
     await set(true);
-    expect(overlay()).not.toBeNull();
+    expect(isBusy()).toBe(true);
     finish();
-    await waitFor(() => expect(host.updated).toHaveBeenCalledOnce());
-    expect(overlay()).toBeNull();
+    await waitFor(() => expect(isBusy()).toBe(false));
+    expect(toggle().checked).toBe(false);
   });
 
   it('goes back after a failure and says why', async () => {
     host.turnOn.mockImplementation(() => Promise.reject(new Refused('VENUE_HAS_ACTIVE_NETWORKS')));
     await set(true);
     expect(toggle().checked).toBe(false);
-    expect(host.failed.mock.calls).toEqual([[{ isTurnedOn: false }]]);
     expect(showPopup.mock.calls).toEqual([[{ body: { key: 'VENUE_HAS_ACTIVE_NETWORKS' } }]]);
   });
 

@@ -28,7 +28,7 @@ import { IconButton } from '../icon-button/icon-button';
   imports: [IconButton, IonToggle, NgTemplateOutlet, TranslatePipe],
   templateUrl: './toggle-btn-cell.html',
   styleUrl: './toggle-btn-cell.css',
-  host: { class: 'form-row', '[attr.title]': 'null', '[inert]': '!shouldEnablePointerEvents()' },
+  host: { class: 'form-row', '[attr.title]': 'null' },
 })
 export class ToggleBtnCellController<Model, Redirect extends ScreenName = ScreenName> {
   /** Also the name of the switch for screen readers. */
@@ -37,17 +37,11 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
   readonly model = input<Model>();
   readonly isTurnedOn = input(false);
   readonly isDisabled = input(false);
-  readonly shouldEnablePointerEvents = input(true);
   /** While what a callback returns is under way, the busy overlay shows. */
   readonly turnOnCallback = input.required<(model: Model) => unknown>();
   readonly turnOffCallback = input.required<(model: Model) => unknown>();
   readonly turningOnMessageTemplate = input<Phrase>('TURNING_ON');
   readonly turningOffMessageTemplate = input<Phrase>('TURNING_OFF');
-  readonly errorMsgPopup = input<Phrase>('ERROR');
-  /** After a change that succeeded. */
-  readonly updateVenueCallback = output();
-  /** After one that failed, with the position that the switch went back to. */
-  readonly handleErrorCallback = output<{ isTurnedOn: boolean }>();
   /** Behind the title. */
   readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
@@ -73,8 +67,7 @@ export class ToggleBtnCellController<Model, Redirect extends ScreenName = Screen
     const change = (isOn ? this.turnOnCallback() : this.turnOffCallback())(this.model() as Model);
     if (!change) return;
     const text = isOn ? this.turningOnMessageTemplate() : this.turningOffMessageTemplate();
-    if (await this.messages.attempt(text, async () => change, this.errorMsgPopup())) this.updateVenueCallback.emit();
-    else this.handleErrorCallback.emit({ isTurnedOn: this.isTurnedOn() });
+    await this.messages.attempt(text, async () => change);
     // The change may have come about in part, or only have been begun. By then the page has the host's value.
     afterNextRender(() => (toggle.checked = this.isTurnedOn()), { injector: this.injector });
   }
