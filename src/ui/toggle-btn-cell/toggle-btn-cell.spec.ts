@@ -65,7 +65,8 @@ describe('a switch with callbacks', () => {
   it('shows the overlay while a change is under way', async () => {
     let finish!: () => void;
     host.turnOn.mockReturnValue(new Promise<void>((resolve) => (finish = resolve)));
-    await set(true);
+    // The page is only stable when all that the overlay has to say is said.
+    void set(true);
     expect(isBusy()).toBe(true);
     finish();
     await waitFor(() => expect(isBusy()).toBe(false));
