@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { NetworksModel } from '../../../models/networks-model';
 import { fromTree } from '../../../tenant/from-tree';
 import { EmptyState } from '../../../ui/empty-state/empty-state';
 import { VenuesListOfAdvertisedNetwork } from '../../../ui/venues-list-of-advertised-network/venues-list-of-advertised-network';
@@ -25,5 +26,9 @@ export class FoundVenuesOfNetwork {
   readonly networkId = input.required<string>();
 
   private readonly finder = inject(Finder);
-  protected readonly venues = fromTree(() => this.finder.venuesWith(this.text()));
+  private readonly networks = inject(NetworksModel);
+  /** None once the network itself was deleted. */
+  protected readonly venues = fromTree(() =>
+    this.networks.getOne(this.networkId()) ? this.finder.venuesWith(this.text()) : [],
+  );
 }
