@@ -303,6 +303,22 @@ it('sends a secret that was overridden, and then put back', async () => {
   expect(await compareServers()).toEqual(differs);
 });
 
+it('sends a picture of an edited portal once, however many tries its venues take', async () => {
+  const { changes, failures } = await submit(
+    {
+      edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
+      enter: (draft) => {
+        draft.page.logoImageSrc = LOGO;
+        draft.selectedVenues = [];
+      },
+      changes: [],
+    },
+    { method: 'DELETE', path: 'tenant-services-refs', status: 500 },
+  );
+  expect(failures).toBe(1);
+  expect(changes.filter(({ address }) => address.endsWith('logo/upload'))).toHaveLength(1);
+});
+
 it('names the stored pictures of a portal that it sends', async () => {
   const { changes } = await submit({
     edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
