@@ -1,4 +1,4 @@
-import { Component, input, model, output } from '@angular/core';
+import { booleanAttribute, Component, input, model, output } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
@@ -24,10 +24,10 @@ export class CheckboxQxController {
   readonly isCheck = model(false);
   /** What the ticked box stands for holds only in part. */
   readonly isPartly = input(false);
-  readonly orientationInLeft = input(false);
+  readonly orientationInLeft = input(false, { transform: booleanAttribute });
   readonly disabled = input(false);
   readonly checkboxId = input<string>();
-  readonly showHelpIcon = input(false);
+  readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
   /** Tells of the user's changes alone. */
   readonly checkboxChangedCallback = output<CheckboxChange>();

@@ -9,7 +9,7 @@ import { FieldQxController } from './field-qx';
   imports: [FieldQxController],
   template: `
     <app-field-qx title="VLAN_ID" value="NOT_AVAILABLE" />
-    <app-field-qx title="REGION" [showHelpIcon]="true" (callback)="told('row')" (helpCallback)="told('help')" />
+    <app-field-qx title="REGION" showHelpIcon (callback)="told('row')" (helpCallback)="told('help')" />
   `,
 })
 class Host {

@@ -19,11 +19,11 @@ import { IconButton } from '../icon-button/icon-button';
 export class FieldQxController {
   readonly title = input.required<Phrase>();
   readonly value = input<Phrase>();
-  readonly shouldShowValueBesideLabel = input(false);
+  readonly shouldShowValueBesideLabel = input(false, { transform: booleanAttribute });
   readonly isRequired = input(false, { transform: booleanAttribute });
   /** A button that can't be used for now. */
   readonly isLocked = input(false);
-  readonly showHelpIcon = input(false);
+  readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
   protected readonly taps = new Subject<void>();
   readonly callback = outputFromObservable(this.taps);

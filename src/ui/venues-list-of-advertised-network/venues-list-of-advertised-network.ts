@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, signal } from '@angular/core';
+import { booleanAttribute, Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { AdministratorModel } from '../../models/administrator-model';
 import { NetworkSwitch } from '../../rules/networks/network-switch';
@@ -19,7 +19,7 @@ import { ActivationProgress } from './activation-progress';
 export class VenuesListOfAdvertisedNetwork {
   readonly networkId = input.required<string>();
   readonly venuesArray = input.required<readonly Venue[]>();
-  readonly hideActivateAll = input(false);
+  readonly hideActivateAll = input(false, { transform: booleanAttribute });
 
   private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly messages = inject(MessageHandlingService);

@@ -11,11 +11,7 @@ import { Finder } from './finder';
   imports: [EmptyState, VenuesListOfAdvertisedNetwork],
   template: `
     @if (venues().length > 0) {
-      <app-venues-list-of-advertised-network
-        [hideActivateAll]="true"
-        [networkId]="networkId()"
-        [venuesArray]="venues()"
-      />
+      <app-venues-list-of-advertised-network hideActivateAll [networkId]="networkId()" [venuesArray]="venues()" />
     } @else {
       <app-empty-state icon="search" text="NO_MATCHING_RESULTS" />
     }
