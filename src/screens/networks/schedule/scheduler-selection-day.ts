@@ -47,8 +47,8 @@ export class NetworkSchedulerSelectionDayController
     { end: 'stop', label: 'TO' },
   ];
   protected readonly scheduler = inject(NetworkSchedulerController);
+  protected readonly transition = inject(TransitionService);
   private readonly messages = inject(MessageHandlingService);
-  private readonly transition = inject(TransitionService);
   private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly index = Number(this.view.stateParams.index);
   protected readonly day = new DaySchedule(this.scheduler.week.dayOfWeek[this.index]!);
@@ -83,10 +83,6 @@ export class NetworkSchedulerSelectionDayController
     const { week } = this.scheduler;
     week.dayOfWeek = week.dayOfWeek.with(this.index, this.day.toWeek());
     this.transition.setVariableAsDefault();
-    this.transition.goBack();
-  }
-
-  protected cancel(): void {
     this.transition.goBack();
   }
 

@@ -32,9 +32,9 @@ export class NetworkSchedulerSelectionController extends State implements Screen
   protected readonly capitalized = capitalizeFirstLetterFilter;
   protected readonly scheduler = inject(NetworkSchedulerController);
   protected readonly status = DateTimeSchedulerStatus;
+  protected readonly transition = inject(TransitionService);
   private readonly messages = inject(MessageHandlingService);
   private readonly texts = inject(Texts);
-  private readonly transition = inject(TransitionService);
   private readonly unsavedChanges = inject(UnsavedChanges);
 
   private readonly hours =
@@ -73,6 +73,7 @@ export class NetworkSchedulerSelectionController extends State implements Screen
     return count > 0 ? `${first}, ${this.texts.translate('MORE_WITH_NUMBER', { count })}` : first;
   }
 
+  /** "OK" counts also for the preset that is marked already: who says so sets the week back to it. */
   protected async selectNetworkSchedulerPresetPopUp(): Promise<void> {
     const { week } = this.scheduler;
     let marked = week.preset;
@@ -94,9 +95,5 @@ export class NetworkSchedulerSelectionController extends State implements Screen
 
   protected onDayClick(day: string, index: number): void {
     this.transition.stateGo('app.network-scheduler.scheduler-selection-day', { day, index: String(index) });
-  }
-
-  protected cancel(): void {
-    this.transition.goBack();
   }
 }
