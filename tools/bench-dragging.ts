@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './bench-signed-in';
+import { median } from './median';
 
 const APS_ON_PLAN = 40;
 const FIRST_SERIAL_NUMBER = 501700007000;
@@ -46,5 +47,5 @@ export async function measureDragging(page: Page): Promise<number> {
   void frames.then(() => (isDragging = false));
   for (let step = 1; isDragging; step++) await page.mouse.move(200 + 150 * Math.sin(step / 20), 480);
   await page.mouse.up();
-  return (await frames).sort((a, b) => a - b)[FRAMES / 2]!;
+  return median(await frames);
 }

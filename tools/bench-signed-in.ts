@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { median } from './median';
 
 const REPLY_MS = 300;
 /** Each is needed for the next: leaving the last session, signing in, the user, the server, its regions, the tenant. */
@@ -36,7 +37,7 @@ export async function measurePass(page: Page): Promise<number> {
   await page.locator('app-list-card-view', { hasText: '300 Venues' }).getByRole('button', { name: 'See All' }).click();
   const rows = page.locator('app-venues-list .row');
   while ((await rows.count()) < 300) await rows.last().scrollIntoViewIfNeeded();
-  return page.evaluate(async () => {
+  const times = await page.evaluate(async () => {
     // What listens to this event runs in the zone whose end of work makes the app draw itself.
     let zone: { run(work: () => void): void } | undefined;
     const detail = {
@@ -46,13 +47,13 @@ export async function measurePass(page: Page): Promise<number> {
     };
     document.dispatchEvent(new CustomEvent('ionBackButton', { detail }));
     await new Promise((resolve) => setTimeout(resolve, 500));
-    const times = Array.from({ length: 21 }, () => {
+    return Array.from({ length: 21 }, () => {
       const start = performance.now();
       for (let pass = 0; pass < 20; pass++) zone!.run(() => undefined);
       return (performance.now() - start) / 20;
     });
-    return times.sort((a, b) => a - b)[10]!;
   });
+  return median(times);
 }
 
 /** Completes with the dashboard. */

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { signIn } from './bench-signed-in';
+import { median } from './median';
 
 /** A phone in a hotel's corridor: six times slower than this machine, on a thin line. */
 const SLOWDOWN = 6;
@@ -114,8 +115,4 @@ async function timeTap(page: Page, button: Locator, shown: string): Promise<numb
   );
   await button.click();
   return duration;
-}
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1]!;
 }

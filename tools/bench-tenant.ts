@@ -15,6 +15,7 @@ import { LoggedInUserService } from '../src/tenant/logged-in-user-service';
 import { Logger } from '../src/tenant/logger';
 import { MessageCenter } from '../src/tenant/message-center';
 import { SessionOfTenant } from '../src/tenant/session-of-tenant';
+import { median } from './median';
 
 const ROUNDS = 51;
 const ROWS = 50;
@@ -85,8 +86,4 @@ function createStore(reply: () => unknown): DataStore {
 function heldBytes(): number {
   collectGarbage();
   return process.memoryUsage().heapUsed;
-}
-
-function median(values: number[]): number {
-  return values.sort((a, b) => a - b)[values.length >> 1]!;
 }

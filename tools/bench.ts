@@ -7,6 +7,7 @@ import { LONGEST_SIGN_IN, measurePass, measureSignIn } from './bench-signed-in';
 import { measureDetails, measureTaps, ROUNDS } from './bench-taps';
 import { measureTenant } from './bench-tenant';
 import { findChromium } from './chromium.mjs';
+import { median } from './median';
 
 const { timesParse, bytesPerAp, lookupTime } = await measureTenant();
 report('preparing the large tenant, in times of JSON.parse', timesParse, 'x', 3);
@@ -99,5 +100,5 @@ async function tapAnswer(page: Page): Promise<number> {
     await page.getByRole('button', { name: /(Show|Hide) password/ }).click();
     times.push(await answered);
   }
-  return times.sort((a, b) => a - b)[4]!;
+  return median(times);
 }
