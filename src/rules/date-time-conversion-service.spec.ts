@@ -43,8 +43,6 @@ it('a time of day stays what it is, also in the hour that the phone skips today'
   const service = serviceIn('America/New_York');
   const shown = ['02:30', '18:00', '24:00'].map((time) => service.convertToDateTime(time, TIME, 'hh:mm'));
   expect(shown).toEqual(['02:30 am', '06:00 pm', '12:00 am']);
-  expect(shown.map((time) => service.convertTo24Format(time))).toEqual(['02:30', '18:00', '00:00']);
-  expect(service.convertTo24Format('20:30')).toBe('20:30');
 });
 
 it('days are those of the phone', () => {
@@ -55,7 +53,6 @@ it('days are those of the phone', () => {
   expect(service.isBeforeDay(early, '2026-01-01T20:00:00Z')).toBe(false);
   expect(service.getDifferentByTwoTime(early, late)).toBe(1);
   expect(service.convertDateToCustomFormat(early)).toBe('01-Jan-26');
-  expect(service.convertTimestampToUTCDateTime(86_340_000, 'HH:mm:00')).toBe('23:59:00');
 });
 
 it('durations are told in words', () => {

@@ -62,22 +62,13 @@ export class DateTimeConversionService {
     return dayjs(date).format(format);
   }
 
-  getCurrentDate(format?: string): string {
+  getCurrentDate(format: string): string {
     return this.convertDateToCustomFormat(new Date(), format);
   }
 
   /** A number that came as text counts as one. */
   convertTimestampToDateTime(timestamp: number | string, format: string): string {
     return this.convertDateToCustomFormat(Number(timestamp), format);
-  }
-
-  convertTimestampToUTCDateTime(date: Time, format: string): string {
-    return dayjs.utc(date).format(format);
-  }
-
-  /** "08:30 pm" is "20:30"; a time of the 24-hour clock stays as it is. */
-  convertTo24Format(time: string): string {
-    return dayjs.utc(time, /[ap]m$/.test(time) ? 'hh:mm a' : 'HH:mm').format('HH:mm');
   }
 
   isSameDay(first: Time, second: Time): boolean {

@@ -50,11 +50,6 @@ export class ImageSelectorHelper {
     return `img/ap-icons/ap-${this.pictureType(this.aps.isLte(serialNumber) ? 'lte' : 'wifi')}-${color}.png`;
   }
 
-  /** At the top of its details every AP has the same picture. */
-  getApImageSrcCallback(ap: ShownAp, isListIcon: boolean): string {
-    return isListIcon ? this.getApImageSrc(ap) : 'img/ap-badge-icons/ap-badge-wifi.png';
-  }
-
   /** The mark of an AP on a floor plan. */
   getApToSetOnFloorplan(color: string, type: ApPictureType): string {
     return `img/ApOnFloorplanIcons/${this.pictureType(type)}_placed_${color}.png`;

@@ -14,8 +14,8 @@ export class AnalyticsService extends Analytics {
   private readonly http = inject(HttpClient);
   private readonly settings = inject(Settings);
 
-  trackEvent(category: string, action: string, label?: string, value = 0, nonInteraction = false): void {
-    void this.send({ type: 'event', category: `MA - ${category}`, action, label, value, nonInteraction });
+  trackEvent(category: string, action: string, label?: string): void {
+    void this.send({ type: 'event', category: `MA - ${category}`, action, label, value: 0, nonInteraction: false });
   }
 
   trackView(view: string): void {

@@ -42,9 +42,11 @@ export class Authentication {
   }
 
   /** The server may have ended the session before: that is no news to who logs out, and waits no longer than who signs in. */
-  tenantLogout(url = this.inflationConfig.tenantBaseUrl + LOGOUT_URI): Promise<string> {
+  tenantLogout(): Promise<string> {
     const context = new HttpContext().set(IS_OUTSIDE_SESSION, true).set(HAS_TIME_LIMIT, true);
-    return firstValueFrom(this.get(url, context).pipe(timeout(SIGN_IN_REQUEST_MS)));
+    return firstValueFrom(
+      this.get(this.inflationConfig.tenantBaseUrl + LOGOUT_URI, context).pipe(timeout(SIGN_IN_REQUEST_MS)),
+    );
   }
 
   private get(url: string, context?: HttpContext): Observable<string> {

@@ -12,12 +12,8 @@ export class FingerprintService {
 
   /** Calls neither off the phone, nor on an iPhone 5, which gives wrong answers. */
   async isAvailable(successCallback: () => void, errorCallback?: () => void): Promise<void> {
-    if (!this.bridge.isPresent || (await this.isDeviceModel('iPhone5'))) return;
+    if (!this.bridge.isPresent || (await this.deviceInfo.getModel()).includes('iPhone5')) return;
     if (await this.prompt.isAvailable()) successCallback();
     else errorCallback?.();
-  }
-
-  async isDeviceModel(version: string): Promise<boolean> {
-    return (await this.deviceInfo.getModel()).includes(version);
   }
 }

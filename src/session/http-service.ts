@@ -15,10 +15,9 @@ export class HttpService {
     { signal }: { signal: AbortSignal },
     successCallBack: () => void,
     failureCallBack: () => void,
-    data?: unknown,
   ): Promise<void> {
     const context = new HttpContext().set(HAS_TIME_LIMIT, true);
-    const request = this.http.request(methodType, url, { body: data, context, responseType: 'text' });
+    const request = this.http.request(methodType, url, { context, responseType: 'text' });
     try {
       await firstValueFrom(request.pipe(takeUntil(fromEvent(signal, 'abort'))));
     } catch {

@@ -117,14 +117,14 @@ export class PexaData {
   }
 
   /** Ends on the sign-in page, whatever fails or hangs, and whatever holds the screen. */
-  async logoutAndResetData(logoutUrl?: string): Promise<void> {
+  async logoutAndResetData(): Promise<void> {
     this.messages.showOverlay('LOGGING_OUT');
     this.timeouts.endSession();
     localStorage.removeItem(AUTO_LOGIN);
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, SIGN_IN_REQUEST_MS));
     const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
     await settled(this.removePushEndpoint());
-    await settled(this.authentication.tenantLogout(logoutUrl));
+    await settled(this.authentication.tenantLogout());
     await Promise.allSettled([this.clearTenantFeatures()]);
     this.commonService.isFirstTimeOfDashboardRedirection = true;
     this.commonService.isVarAccount = false;

@@ -11,14 +11,14 @@ it('names events by their source as the tenant knows it, else by their kind', as
     [{ eventType: 'ap', apName: 'Old name', apSerial: '501700001001' }, 'Lobby-AP-1'],
     [{ eventType: 'ap', apName: 'Old name', apSerial: 'gone' }, 'Old name'],
     [{ eventType: 'ap', ap }, '02:00'],
-    [{ eventType: 'ap' }, '-'],
+    [{ eventType: 'ap' }, ''],
     [{ eventType: 'client', hostname: 'reception-pc', client }, 'reception-pc'],
     [{ eventType: 'client', client: { ...client, hostname: 'phone-01' } }, 'phone-01'],
     [{ eventType: 'client', client: { ...client, clientName: 'Mara' } }, 'Mara'],
     [{ eventType: 'client', client }, '02:C1'],
     [{ eventType: 'admin', eventSource: 'anna@example.com' }, 'anna@example.com'],
     [{ eventType: 'admin' }, 'Admin'],
-    [{}, '-'],
+    [{}, ''],
   ] as const;
-  for (const [event, name] of cases) expect(helper.getEventName(event, '-'), JSON.stringify(event)).toBe(name);
+  for (const [event, name] of cases) expect(helper.getEventName(event), JSON.stringify(event)).toBe(name);
 });

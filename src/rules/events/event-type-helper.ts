@@ -10,17 +10,17 @@ export class EventTypeHelper {
   private readonly events = inject(EventsModel);
 
   /** Who or what caused the event: an AP by the name that it has now, and where nobody is known, the kind of event. */
-  getEventName(event: Partial<LoggedEvent>, defaultEmptyValue = ''): string {
+  getEventName(event: Partial<LoggedEvent>): string {
     const { eventType, apSerial = '', ap, client } = event;
-    if (!eventType) return defaultEmptyValue;
+    if (!eventType) return '';
     const source = this.events.getEventSource(event);
     if (eventType.includes('ap')) {
       const name = source && (this.aps.getOne(apSerial)?.provisioningData?.name ?? source);
-      return name || ap?.macAddress || defaultEmptyValue;
+      return name || ap?.macAddress || '';
     }
     if (source) return source;
     if (eventType.includes('client')) {
-      return client?.hostname || client?.clientName || client?.clientMacAddress || defaultEmptyValue;
+      return client?.hostname || client?.clientName || client?.clientMacAddress || '';
     }
     return eventType.charAt(0).toUpperCase() + eventType.slice(1);
   }

@@ -16,7 +16,6 @@ import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApProperties } from '../../../rules/aps/ap-properties';
 import { ApStatusHelper } from '../../../rules/aps/ap-status-helper';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
-import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
@@ -53,7 +52,6 @@ import { ViewApsOnFloorplan } from '../../../ui/view-aps-on-floorplan/view-aps-o
   templateUrl: './ap-details.html',
 })
 export class ApDetailsController extends State<'app.ap-details'> {
-  protected readonly badges = inject(ImageSelectorHelper);
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   protected readonly nameOfAp = nameOfAp;
   private readonly apStatus = inject(APStatusService);
