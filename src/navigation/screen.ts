@@ -1,7 +1,7 @@
 import { InjectionToken, type Type } from '@angular/core';
 
 /** One row of the table of screens. "a.b.c" is shown inside the page of "a.b", which is shown inside that of "a". */
-export interface Screen {
+interface Screen {
   /**
    * Own part of the address, such as "/venues/:areFiltered?numOfFiltersApplied": ":" marks a segment, "?" the first of
    * the names (joined by "&") that follow as a query. These parameters are texts, and may be empty.

@@ -25,7 +25,7 @@ import { SecureStorageService } from './secure-storage-service';
 import { SignInEnd } from './sign-in-end';
 import { VersionService } from './version-service';
 
-export interface Credentials {
+interface Credentials {
   username: string;
   password: string;
   /** The form is filled in again at the next start of the app. */

@@ -90,15 +90,15 @@ export class AdvancedSettings {
     else if (this.enableOfdmOnly) radio.managementFrameMinimumPhyRate = '6';
   }
 
-  hasBssMinRate(): boolean {
-    return this.bssMinRate !== NO_RATE;
-  }
-
   bssMinRates(): string[] {
     return BSS_MIN_RATES.filter((rate) => !this.enableOfdmOnly || !(Number(rate) < SLOWEST_OFDM_RATE));
   }
 
   canMgmtTxRateBeChosen(): boolean {
     return !this.enableOfdmOnly && !this.hasBssMinRate();
+  }
+
+  private hasBssMinRate(): boolean {
+    return this.bssMinRate !== NO_RATE;
   }
 }

@@ -9,7 +9,7 @@ export type SocialMethod = (typeof SOCIAL_METHODS)[number];
 export type SignInMethod = 'SMS_REGISTRATION' | SocialMethod;
 
 /** What guests sign in to such a company with: the service's own app, or one that the tenant has there. */
-export interface GuestLoginApp {
+interface GuestLoginApp {
   isChecked: boolean;
   isOwnAPP: boolean;
   appId: string;

@@ -18,7 +18,7 @@ export interface KnownOfAp {
   timingMaster?: string;
 }
 
-export interface LinksOfAp {
+interface LinksOfAp {
   openVenue: () => void;
   openApGroup: () => void;
 }

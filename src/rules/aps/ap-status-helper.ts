@@ -4,7 +4,7 @@ import { type ApPictureType, ImageSelectorHelper } from '../image-selector-helpe
 
 export type ApStatus = IAPStatus['statusMsg'];
 
-export interface ApStatusHandler {
+interface ApStatusHandler {
   color: string;
   /** The picture beside the status. */
   imgUrl: string;

@@ -7,7 +7,7 @@ export const ClientConnection = {
   AfterDisconnect: 'CHECKING_CONNECTION',
 } as const satisfies Record<string, TextKey>;
 
-export type Phase =
+type Phase =
   | 'Loading'
   | 'Live'
   | 'Historical'

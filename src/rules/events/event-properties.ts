@@ -9,7 +9,7 @@ import { DateTimeConversionService, DateTimeSelector } from '../date-time-conver
 import { ImageSelectorHelper } from '../image-selector-helper';
 import { EventTypeHelper } from './event-type-helper';
 
-export interface LinksOfEvent {
+interface LinksOfEvent {
   openAp: (serialNumber?: string) => void;
   openNetwork: (id?: string) => void;
 }

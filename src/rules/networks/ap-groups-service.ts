@@ -28,12 +28,10 @@ export interface ApGroupPayload {
 }
 
 /** Why a network can't be on for all APs of a venue. Each is the key of its text. */
-export type AllApsRefusal =
-  'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
+type AllApsRefusal = 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
 
 /** Why a network can't be on for an AP group. Each is the key of its text. */
-export type ApGroupRefusal =
-  'AP_GROUPS_HAS_ACTIVE_NETWORKS' | 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
+type ApGroupRefusal = 'AP_GROUPS_HAS_ACTIVE_NETWORKS' | 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
 
 /** Holds the choice of the APs on which a network is on: that for one venue, and those kept for others. */
 @Injectable({ providedIn: 'root' })
@@ -129,10 +127,6 @@ export class ApGroupsService {
     ).length;
   }
 
-  isApGroupUnselected(apGroupId: string): boolean {
-    return this.unselectedApGroups().some(({ id }) => id === apGroupId);
-  }
-
   private isFull(apGroup: string, venue: Venue, networkId?: string): boolean {
     const count = this.getNumberOfApGroups(apGroup, venue, networkId);
     return count >= AppConstants.MAX_NUMBER_OF_ADVERTISED_NETWORK_ON_VENUE;
@@ -142,7 +136,7 @@ export class ApGroupsService {
   private isOnForGroup(apGroup: string, mapping: AccessServiceProfileRef['wlanApGroupsMapping']): boolean {
     if (radioOfAllAps(mapping)) return false;
     if (apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP) return Boolean(reachOf(mapping, ''));
-    return Boolean(reachOf(mapping, apGroup)) && !this.isApGroupUnselected(apGroup);
+    return Boolean(reachOf(mapping, apGroup)) && !this.unselectedApGroups().some(({ id }) => id === apGroup);
   }
 
   /** How the network is on at the venue now; where it is off, on all APs if they can take it. */

@@ -6,7 +6,7 @@ import type { Venue } from '../../tenant/tree/tenant-tree';
 import { ApGroupsService } from './ap-groups-service';
 
 /** Why a network can't be turned on at a venue. Each is the key of its text. */
-export enum TurnOnNetworkOnVenueErrorType {
+enum TurnOnNetworkOnVenueErrorType {
   SAME_SSID_ON_VENUE = 'SAME_SSID_ON_VENUE',
   VENUE_HAS_ACTIVE_NETWORKS = 'VENUE_HAS_ACTIVE_NETWORKS',
   NETWORK_ALREADY_ACTIVATED_ON_VENUES = 'NETWORK_ALREADY_ACTIVATED_ON_VENUES',
@@ -30,10 +30,6 @@ export class NetworkActivationRules {
   private readonly apGroups = inject(ApGroupsService);
   private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);
-
-  get maxNumOfVenuesPerNetwork(): number {
-    return this.store.tenant.networkProfiles.accessNetworkProfileVenueCountLimit || VENUES_PER_NETWORK;
-  }
 
   /** The first reason against it, or the empty text. */
   cantActivateNetworkOnVenue(venue: Venue, network: NetworkToTurnOn): TurnOnNetworkOnVenueErrorType | '' {
@@ -72,5 +68,9 @@ export class NetworkActivationRules {
             !this.apGroups.getErrorActivatingMsgForRadioButtonIfNeeded(venue, { ssid, networkId })),
       )
     );
+  }
+
+  private get maxNumOfVenuesPerNetwork(): number {
+    return this.store.tenant.networkProfiles.accessNetworkProfileVenueCountLimit || VENUES_PER_NETWORK;
   }
 }

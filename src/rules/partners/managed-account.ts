@@ -42,7 +42,7 @@ export function getNextExpiration(account: ManagedAccount, now = new Date()): st
 }
 
 /** The first day after today on which a licence expires; the last one of all where they have all expired. */
-export function getNearestLicenseExpirationDate({ license }: Licenses, now: Date): string | undefined {
+function getNearestLicenseExpirationDate({ license }: Licenses, now: Date): string | undefined {
   const dates = license.map((each) => each['expires-date']);
   return dates.find((date) => dayjs(date).isAfter(now, 'day')) ?? dates.at(-1);
 }

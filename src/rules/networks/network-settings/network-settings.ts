@@ -13,13 +13,13 @@ import { accountingRows, authenticationRows } from './radius-rows';
 import { rateRows } from './rate-rows';
 import { fetchedRow, secretRow, settingRow } from './setting-row';
 
-export interface LinksOfNetwork {
+interface LinksOfNetwork {
   openLink: (url: string) => void;
   openWalledGarden: (domains: readonly string[]) => void;
 }
 
 /** The settings of a network, as its type has them: those that matter most, and the others. */
-export interface SettingRows {
+interface SettingRows {
   first: KeyValue[];
   others: KeyValue[];
 }
