@@ -1,7 +1,7 @@
 export const SERIAL_NUMBER_LENGTH = 12;
 
 /** Of an AP. A scanned one is taken as it is. */
-export function isSerialNumberValid(serialNumber: string): boolean {
+export function isSerialNumberValid(serialNumber = ''): boolean {
   return serialNumber.length === SERIAL_NUMBER_LENGTH && Boolean(Number(serialNumber));
 }
 

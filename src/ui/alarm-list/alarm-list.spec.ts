@@ -9,17 +9,17 @@ import { GeoCodeService } from '../../models/geo-code-service';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { LoggerService } from '../../reference/logger-service';
-import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
+import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
 import { CommonService } from '../../rules/common-service';
 import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
-import { AlarmList } from './alarm-list';
 import type { Alarm } from '../../tenant/operations/alarm-operations';
 import { stubResizeObserver } from '../../testing/without-layout';
+import { AlarmList } from './alarm-list';
 
 const NOW = new Date('2026-01-07T09:15:00Z');
 const LOBBY = { id: 'lobby', provisioningData: { name: 'Lobby' }, venue: { name: 'hall' } };
@@ -59,7 +59,7 @@ afterEach(() => {
 
 /** A list whose queries the test answers. */
 function open(
-  inputs: Partial<Record<'venueId' | 'apId' | 'networkId' | 'maxNumberShown', string>> & {
+  inputs: Partial<Record<'venueId' | 'apId', string>> & {
     shouldShowClearAllBtn?: true;
   } = {},
 ) {
@@ -80,7 +80,7 @@ function open(
       { provide: AdministratorModel, useValue: { isReadOnlyMode: () => false } },
       {
         provide: AlarmsModel,
-        useValue: { getAll: ask, getByVenue: ask, getByAp: ask, getByWlan: ask, clearAlarm, clearAlarms: clearAlarm },
+        useValue: { getAll: ask, getByVenue: ask, getByAp: ask, clearAlarm, clearAlarms: clearAlarm },
       },
       { provide: ApsByMacAddress, useValue: { find: (address: string) => apOf.get(address), learn } },
       {
@@ -238,20 +238,17 @@ it('tells "none" from a failure, and says nothing of an ended session', async ()
   expect(list.all()).toBe('EMPTY_ALARM_LIST');
 });
 
-it.each([{ venueId: 'hall' }, { networkId: 'staff' }])(
-  'leaves the number at the bell to the tenant’s alarms: %o',
-  async (part) => {
-    const list = open(part);
-    list.common.alarmsNumber = 0;
-    await list.answer(0, alarm('one'), alarm('two'));
-    await list.tap('button[appSwipeOption]');
-    expect(list.clearAlarm).toHaveBeenCalledWith('one');
-    expect(list.common.alarmsNumber).toBe(0);
-    // The list asks anew, and has the rest until then.
-    expect(list.queries).toHaveLength(2);
-    expect(list.texts()).toEqual(['two']);
-  },
-);
+it('leaves the number at the bell to the tenant’s alarms', async () => {
+  const list = open({ venueId: 'hall' });
+  list.common.alarmsNumber = 0;
+  await list.answer(0, alarm('one'), alarm('two'));
+  await list.tap('button[appSwipeOption]');
+  expect(list.clearAlarm).toHaveBeenCalledWith('one');
+  expect(list.common.alarmsNumber).toBe(0);
+  // The list asks anew, and has the rest until then.
+  expect(list.queries).toHaveLength(2);
+  expect(list.texts()).toEqual(['two']);
+});
 
 it('reads the alarms again when they could not be cleared: the service may have done it', async () => {
   const list = open({ shouldShowClearAllBtn: true });

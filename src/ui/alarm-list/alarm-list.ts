@@ -26,12 +26,14 @@ import { LoggerService } from '../../reference/logger-service';
 import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
+import { isSerialNumberValid } from '../../rules/aps/serial-number';
 import { CommonService } from '../../rules/common-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
 import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
+import type { Alarm } from '../../tenant/operations/alarm-operations';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { FailedState } from '../failed-state/failed-state';
 import { FormMessage } from '../form-message/form-message';
@@ -40,17 +42,16 @@ import { Loading } from '../loading/loading';
 import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
-import { type AlarmsData, alarmsSortingFunction, getSeverityIcon, isSerialNumber } from './alarms-data';
-import type { Alarm } from '../../tenant/operations/alarm-operations';
+import { type AlarmsData, alarmsSortingFunction, getSeverityIcon } from './alarms-data';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
 const MINUTE_MS = 60_000;
 const MOST_ROWS_TO_COME = 5;
 
 /**
- * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, of a network, or, where
- * none is given, all alarms of the tenant. Then it also sets the number at the header's bell. It begins with what the last
- * card of the same kind knew.
+ * The active alarms as a card, the worst first: those of an AP (`venueId` and `apId`), of a venue, or, where none is given, all
+ * alarms of the tenant. Then it also sets the number at the header's bell. It begins with what the last card of the same kind
+ * knew.
  */
 @Component({
   selector: 'app-alarm-list',
@@ -66,7 +67,6 @@ export class AlarmList implements OnInit {
   readonly venueId = input<string>();
   /** The serial number. */
   readonly apId = input<string>();
-  readonly networkId = input<string>();
   /** Each query as it starts, for hosts that wait for its end. */
   readonly alarmsPromise = output<Promise<Alarms>>();
 
@@ -152,7 +152,7 @@ export class AlarmList implements OnInit {
   protected async redirectToApDetails({ rootCauseObject: source }: AlarmsData): Promise<void> {
     const known = this.knownAp(source);
     const found =
-      known || isSerialNumber(source)
+      known || isSerialNumberValid(source)
         ? { result: known }
         : await this.messages.attempt('FETCHING_AP_INFO', () => this.fetchAp(source));
     if (!found) return;
@@ -198,10 +198,9 @@ export class AlarmList implements OnInit {
   }
 
   private decideWhichAlarmAPI(force: boolean): Promise<Alarms> {
-    const [venueId, apId, networkId] = [this.venueId(), this.apId(), this.networkId()];
+    const [venueId, apId] = [this.venueId(), this.apId()];
     if (venueId && apId) return this.alarms.getByAp({ venueId, apId });
     if (venueId) return this.alarms.getByVenue(venueId);
-    if (networkId) return this.alarms.getByWlan(networkId, force);
     return this.alarms.getAll(force);
   }
 
@@ -213,21 +212,21 @@ export class AlarmList implements OnInit {
   /** Of a venue or an AP: those among the tenant's alarms that are known to come from there. */
   private countKnownAlarms(): number {
     const [venueId, apId] = [this.venueId(), this.apId()];
-    const all = this.common.lastAlarms.get(this.scope('', '', ''));
+    const all = this.common.lastAlarms.get(this.scope('', ''));
     if (!venueId || !all) return MOST_ROWS_TO_COME;
     const sources = all.map(({ rootCauseObject }) => this.knownAp(rootCauseObject));
     return sources.filter((ap) => ap?.venue.name === venueId && (!apId || ap.id === apId)).length;
   }
 
   /** What is asked for, by one name in all cards of the tenant. */
-  private scope(venueId = this.venueId() ?? '', apId = this.apId() ?? '', networkId = this.networkId() ?? ''): string {
-    return JSON.stringify([this.store.tenant.name, venueId, apId, networkId]);
+  private scope(venueId = this.venueId() ?? '', apId = this.apId() ?? ''): string {
+    return JSON.stringify([this.store.tenant.name, venueId, apId]);
   }
 
   private takeOver(alarms: readonly Alarm[], scope: string): void {
     // By now there may be another tenant, and soon another page.
     if (this.destroyRef.destroyed || scope !== this.scope()) return;
-    if (!this.venueId() && !this.networkId()) this.common.alarmsNumber = alarms.length;
+    if (!this.venueId()) this.common.alarmsNumber = alarms.length;
     this.sorted.set(alarms.toSorted(alarmsSortingFunction));
     this.common.lastAlarms.set(scope, this.sorted()!);
   }
@@ -258,7 +257,7 @@ export class AlarmList implements OnInit {
   }
 
   private knownAp(source: string): Ap | undefined {
-    return isSerialNumber(source) ? this.aps.getOne(source) : this.apsByMacAddress.find(source);
+    return isSerialNumberValid(source) ? this.aps.getOne(source) : this.apsByMacAddress.find(source);
   }
 
   /** The tenant's record of the AP. The answer also tells the tree the MAC address. */
@@ -286,5 +285,5 @@ export class AlarmList implements OnInit {
 }
 
 function namesAp(source: string): boolean {
-  return StringUtils.isValidMacAddress(source) || isSerialNumber(source);
+  return StringUtils.isValidMacAddress(source) || isSerialNumberValid(source);
 }

@@ -40,10 +40,6 @@ export function alarmsSortingFunction(first: Alarm, second: Alarm): number {
   return rankOf(first) - rankOf(second) || Number(second.lastStatusChange) - Number(first.lastStatusChange);
 }
 
-export function isSerialNumber(text = ''): boolean {
-  return text.length === 12 && Boolean(Number(text));
-}
-
 function rankOf({ lastPerceivedSeverity = '' }: Partial<Alarm>): number {
   return Severities[lastPerceivedSeverity.toLowerCase() as keyof typeof Severities] ?? Severities.cleared + 1;
 }
