@@ -11,7 +11,6 @@ it('tells of the user’s changes, not of the host’s', async () => {
   const told = vi.fn();
   box.componentInstance.checkboxChangedCallback.subscribe(told);
   box.componentRef.setInput('title', 'ALL');
-  box.componentRef.setInput('checkboxId', 'all');
   box.detectChanges();
   const element = (box.nativeElement as HTMLElement).querySelector('ion-checkbox')!;
   expect(element.checked).toBe(false);
@@ -22,6 +21,6 @@ it('tells of the user’s changes, not of the host’s', async () => {
   expect(told).not.toHaveBeenCalled();
 
   element.dispatchEvent(new CustomEvent('ionChange', { detail: { checked: false } }));
-  expect(told).toHaveBeenCalledWith({ checkboxId: 'ALL', isCheck: false, checkboxKey: 'all' });
+  expect(told).toHaveBeenCalledExactlyOnceWith(false);
   expect(box.componentInstance.isCheck()).toBe(false);
 });

@@ -4,14 +4,6 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
 import { IconButton } from '../icon-button/icon-button';
 
-export interface CheckboxChange {
-  /** The title of the box. */
-  checkboxId?: Phrase;
-  isCheck: boolean;
-  /** The id of the box, if it has one. */
-  checkboxKey?: string;
-}
-
 /** A check box with its label. What is put into it goes on after the title; links stand beside the box. */
 @Component({
   selector: 'app-checkbox-qx',
@@ -30,11 +22,11 @@ export class CheckboxQxController {
   readonly showHelpIcon = input(false, { transform: booleanAttribute });
   readonly helpCallback = output();
   /** Tells of the user's changes alone. */
-  readonly checkboxChangedCallback = output<CheckboxChange>();
+  readonly checkboxChangedCallback = output<boolean>();
 
   protected checkboxChanged(isCheck: boolean): void {
     this.isCheck.set(isCheck);
-    this.checkboxChangedCallback.emit({ checkboxId: this.title(), isCheck, checkboxKey: this.checkboxId() });
+    this.checkboxChangedCallback.emit(isCheck);
   }
 
   protected showHelpPopUp(tap: Event): void {
