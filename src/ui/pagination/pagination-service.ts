@@ -1,7 +1,9 @@
 import { Injectable } from '@angular/core';
-import type { PageRequest } from './pagination';
 
-interface Page extends PageRequest {
+interface Page {
+  /** From 1. */
+  currentPage: number;
+  itemsPerPage: number;
   totalOfItems: number;
 }
 

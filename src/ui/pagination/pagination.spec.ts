@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { Texts } from '../../messages/texts';
 import { registerIcons } from '../icons';
-import { type PageRequest, PaginationController } from './pagination';
+import { PaginationController } from './pagination';
 
 beforeAll(() => registerIcons());
 
 function open(inputs: Record<string, unknown>) {
   TestBed.configureTestingModule({ providers: [{ provide: Texts, useValue: new Texts({}) }] });
   const pager = TestBed.createComponent(PaginationController);
-  for (const [name, value] of Object.entries(inputs)) pager.componentRef.setInput(name, value);
-  const requests: PageRequest[] = [];
+  for (const [name, value] of Object.entries({ itemsPerPage: 50, ...inputs })) pager.componentRef.setInput(name, value);
+  const requests: number[] = [];
   pager.componentInstance.requestCallback.subscribe((request) => requests.push(request));
   pager.detectChanges();
   const buttons = [...(pager.nativeElement as HTMLElement).querySelectorAll('button')];
@@ -38,8 +38,7 @@ it.each([
 it('asks for the page that is tapped, and stays until the list has it', () => {
   const { requests, tap } = open({ totalOfItems: 180, currentPage: 2 });
   for (const button of [2, 2, 1, 3, 0]) tap(button);
-  expect(requests.map(({ currentPage }) => currentPage)).toEqual([3, 3, 1, 4, 1]);
-  expect(requests[0]!.itemsPerPage).toBe(50);
+  expect(requests).toEqual([3, 3, 1, 4, 1]);
 });
 
 it('goes no further than the service, and says so', () => {

@@ -3,12 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { IconButton } from '../icon-button/icon-button';
 
-export interface PageRequest {
-  /** From 1. */
-  currentPage: number;
-  itemsPerPage: number;
-}
-
 /** The service refuses pages that reach up to here. */
 export const MAX_NUMBER_OF_ALLOWED_ITEMS = 10_000;
 
@@ -22,12 +16,13 @@ export const MAX_NUMBER_OF_ALLOWED_ITEMS = 10_000;
 })
 export class PaginationController {
   readonly totalOfItems = input.required<number>();
-  /** Stays until the next one has come: the list tells it. */
-  readonly currentPage = input(1);
-  readonly itemsPerPage = input(50);
-  /** Told when a page isn't asked for because of that. Without it there is no such limit. */
+  /** From 1. Stays until the next one has come: the list tells it. */
+  readonly currentPage = input.required<number>();
+  readonly itemsPerPage = input.required<number>();
+  /** Told when a page isn't asked for because the service would refuse it. Without it there is no such limit. */
   readonly maxNumberHandler = input<() => void>();
-  readonly requestCallback = output<PageRequest>();
+  /** Tells which page is wanted. */
+  readonly requestCallback = output<number>();
 
   private readonly numberOfPages = computed(() => Math.ceil(this.totalOfItems() / this.itemsPerPage()));
   protected readonly isFirst = computed(() => this.totalOfItems() === 0 || this.currentPage() <= 1);
@@ -38,11 +33,11 @@ export class PaginationController {
   });
 
   protected first(): void {
-    this.request(1);
+    this.requestCallback.emit(1);
   }
 
   protected previous(): void {
-    this.request(this.currentPage() - 1);
+    this.requestCallback.emit(this.currentPage() - 1);
   }
 
   protected next(): void {
@@ -56,10 +51,6 @@ export class PaginationController {
   private requestWithinLimit(page: number): void {
     const tellLimit = this.maxNumberHandler();
     if (tellLimit && page * this.itemsPerPage() >= MAX_NUMBER_OF_ALLOWED_ITEMS) tellLimit();
-    else this.request(page);
-  }
-
-  private request(currentPage: number): void {
-    this.requestCallback.emit({ currentPage, itemsPerPage: this.itemsPerPage() });
+    else this.requestCallback.emit(page);
   }
 }
