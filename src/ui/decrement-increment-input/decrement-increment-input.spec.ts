@@ -8,7 +8,7 @@ import { DecrementIncrementInputController } from './decrement-increment-input';
 @Component({
   imports: [DecrementIncrementInputController],
   template: `
-    <app-decrement-increment-input name="HOURS" maxCounter="1440" [minCounter]="minCounter" [(counter)]="counter" />
+    <app-decrement-increment-input name="HOURS" [maxCounter]="1440" [minCounter]="minCounter" [(counter)]="counter" />
   `,
 })
 class Host {

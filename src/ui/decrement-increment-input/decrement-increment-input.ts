@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, model, numberAttribute, signal } from '@angular/core';
+import { booleanAttribute, Component, input, model, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '../../messages/translate-pipe';
@@ -17,9 +17,9 @@ export class DecrementIncrementInputController {
   /** What is counted, for screen readers. */
   readonly name = input.required<Phrase>();
   /** Beyond its limits only where it was so before: then it moves towards them alone. */
-  readonly counter = model(1);
-  readonly minCounter = input(1, { transform: numberAttribute });
-  readonly maxCounter = input(4094, { transform: numberAttribute });
+  readonly counter = model.required<number>();
+  readonly minCounter = input.required<number>();
+  readonly maxCounter = input.required<number>();
   readonly hasSlider = input(false, { transform: booleanAttribute });
   /** Stands in place of 0. */
   readonly wordForNone = input<TextKey>();
