@@ -1,9 +1,12 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import { StringUtils } from '../../reference/string-utils';
 import type { Phrase } from '../../reference/text-key';
 import { DateTimeConversionService } from '../../rules/date-time-conversion-service';
 import { IconButton } from '../icon-button/icon-button';
 import { RepeatWhileHeld } from '../repeat-while-held/repeat-while-held';
+
+const twoDigits = StringUtils.insertLeadingZero;
 
 interface Column {
   name: Phrase;
@@ -67,8 +70,4 @@ export class TimePicker implements OnInit {
     this.minute = minute;
     this.pick()(`${twoDigits(this.hour)}:${twoDigits(minute)}`);
   }
-}
-
-function twoDigits(number: number): string {
-  return String(number).padStart(2, '0');
 }
