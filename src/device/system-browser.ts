@@ -1,15 +1,12 @@
 import { DOCUMENT, inject } from '@angular/core';
 
-/** "_system" is the phone's own browser; the others open a browser inside the app. */
-export type LinkTarget = '_self' | '_blank' | '_system';
-
-/** Shows pages that aren't the app's own. */
+/** The browser in which the user reads all other pages, outside the app. */
 export abstract class SystemBrowser {
   /** Rejects when nothing can open the address. */
-  abstract open(url: string, target: LinkTarget): Promise<void>;
+  abstract open(url: string): Promise<void>;
 }
 
-/** In a browser every target is a new window, which can't reach back into the app. */
+/** In a browser this is a new window, which can't reach back into the app. */
 export class NewWindow extends SystemBrowser {
   private readonly window = inject(DOCUMENT).defaultView;
 

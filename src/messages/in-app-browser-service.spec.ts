@@ -28,26 +28,19 @@ describe('openLink', () => {
   afterEach(() => vi.useRealTimers());
 
   it('blocks input for two seconds while the phone’s browser comes up', async () => {
-    const callback = vi.fn();
-    await service.openLink('_system', 'https://example.com/help', callback);
-    expect(browser.open).toHaveBeenCalledWith('https://example.com/help', '_system');
+    await service.openLink('https://example.com/help');
+    expect(browser.open).toHaveBeenCalledWith('https://example.com/help');
     expect(messages.showOverlay).toHaveBeenCalledWith('OPENING_LINK');
     vi.advanceTimersByTime(1999);
     expect(endWait).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
     expect(endWait).toHaveBeenCalledOnce();
-    expect(callback).toHaveBeenCalledOnce();
-  });
-
-  it('opens pages inside the app without waiting', async () => {
-    await service.openLink('_blank', 'http://example.com');
-    expect(messages.showOverlay).not.toHaveBeenCalled();
   });
 
   it.each(['javascript:alert(1)', ' JavaScript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'example.com', ''])(
     'never opens "%s"',
     async (url) => {
-      await service.openLink('_system', url);
+      await service.openLink(url);
       expect(browser.open).not.toHaveBeenCalled();
       expect(messages.showPopup).toHaveBeenCalledWith({ body: 'ERROR_OPENING_BROWSER' });
     },
@@ -55,11 +48,9 @@ describe('openLink', () => {
 
   it('says so when there is no browser, and leaves the overlay of others alone', async () => {
     browser.open.mockRejectedValue(new Error('No browser'));
-    const callback = vi.fn();
-    await service.openLink('_system', 'https://example.com', callback);
+    await service.openLink('https://example.com');
     expect(messages.showPopup).toHaveBeenCalledWith({ body: 'ERROR_OPENING_BROWSER' });
     vi.advanceTimersByTime(2000);
     expect(endWait).toHaveBeenCalledOnce();
-    expect(callback).not.toHaveBeenCalled();
   });
 });

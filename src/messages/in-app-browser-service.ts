@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type LinkTarget, SystemBrowser } from '../device/system-browser';
+import { SystemBrowser } from '../device/system-browser';
 import { LoggerService } from '../reference/logger-service';
 import { MessageHandlingService } from './message-handling-service';
 
@@ -13,24 +13,17 @@ export class InAppBrowserService {
   private readonly logger = inject(LoggerService);
   private readonly messages = inject(MessageHandlingService);
 
-  /** With "_system" input is blocked while the phone's browser comes up; the callback is called after that. */
-  async openLink(target: LinkTarget, url: string, callback?: () => void): Promise<void> {
-    let release: ReturnType<typeof setTimeout> | undefined;
-    let endWait: (() => void) | undefined;
+  /** Input is blocked while the phone's browser comes up. */
+  async openLink(url: string): Promise<void> {
+    const endWait = this.messages.showOverlay('OPENING_LINK');
+    const release = setTimeout(endWait, OPENING_MS);
     try {
       assertWebAddress(url);
-      if (target === '_system') {
-        endWait = this.messages.showOverlay('OPENING_LINK');
-        release = setTimeout(() => {
-          endWait?.();
-          callback?.();
-        }, OPENING_MS);
-      }
-      await this.browser.open(url, target);
+      await this.browser.open(url);
     } catch (error) {
       clearTimeout(release);
       this.logger.error(`Error executing browser: ${error}`);
-      endWait?.();
+      endWait();
       await this.messages.showPopup({ body: 'ERROR_OPENING_BROWSER' });
     }
   }

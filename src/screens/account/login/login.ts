@@ -109,7 +109,7 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   protected openForgotPasswordLink(): void {
-    void this.browser.openLink('_system', this.settings.links.forgotPassword);
+    void this.browser.openLink(this.settings.links.forgotPassword);
   }
 
   protected async loginUsingFingerprint(): Promise<void> {

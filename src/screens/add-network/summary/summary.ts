@@ -28,7 +28,7 @@ export class AddNetworkSummaryController extends State<'app.add-network.summary'
   /** Whoever wants to change something goes back, and sees a new summary. */
   protected readonly tableData = this.isLte
     ? [settingRow('NAME', this.draft.names.selectedNetworkName)]
-    : summaryRows(this.draft, (url) => void this.browser.openLink('_system', url));
+    : summaryRows(this.draft, (url) => void this.browser.openLink(url));
 
   protected readonly chosenVenues = fromTree(() =>
     (this.draft.selectedVenues ?? []).flatMap((id) => this.venues.getOne(id) ?? []),

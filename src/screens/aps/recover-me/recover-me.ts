@@ -185,7 +185,7 @@ export class RecoverMeController
     this.isRecoverMePageOpened = true;
     try {
       const address = await this.wifiGateway.getAddress();
-      await this.browser.openLink('_system', `http://${address}`);
+      await this.browser.openLink(`http://${address}`);
     } catch {
       this.logger.error("Can't get the gateway IP address");
       await this.tell({ body: 'CANT_GET_THE_GATEWAY_IP_ADDRESS' });

@@ -78,7 +78,7 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
   protected readonly look = fromTree(() => this.lookOf(this.network()!));
   protected readonly settings = fromTree(() =>
     this.networkSettings.rowsOf(this.network()!, this.fetched(), {
-      openLink: (url) => void this.browser.openLink('_system', url),
+      openLink: (url) => void this.browser.openLink(url),
       openWalledGarden: (domains) => {
         this.walledGardenDomains = domains;
         void this.modals.showModal(this.walledGarden(), 'WALLED_GARDEN');

@@ -130,7 +130,7 @@ export class LeftSideMenuController {
   }
 
   private openHelpLink(): void {
-    void this.browser.openLink('_system', this.settings.links.help);
+    void this.browser.openLink(this.settings.links.help);
   }
 
   private logout(): void {
