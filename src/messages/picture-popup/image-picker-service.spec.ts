@@ -45,11 +45,11 @@ describe('getImageFromPhone', () => {
 
   it('gives the photo in the wished size, and forgets that size', async () => {
     camera.takePhoto.mockResolvedValue(PICTURE);
-    const big = picker.getImageFromPhone({ targetWidth: 2000, targetHeight: 1000 });
+    const big = picker.getImageFromPhone('VENUE', undefined, { targetWidth: 2000, targetHeight: 1000 });
     await tap('TAKE_PHOTO');
     expect(await big).toBe(PICTURE);
     await isClosed();
-    const usual = picker.getImageFromPhone();
+    const usual = picker.getImageFromPhone('VENUE');
     await tap('TAKE_PHOTO');
     await usual;
     expect(camera.takePhoto.mock.calls).toEqual([
@@ -60,7 +60,7 @@ describe('getImageFromPhone', () => {
 
   it('stays open when the user comes back without a picture, and gives an empty text when it is closed', async () => {
     camera.choosePhoto.mockResolvedValue(undefined);
-    const picture = picker.getImageFromPhone({}, false, PICTURE, 'VENUE');
+    const picture = picker.getImageFromPhone('VENUE');
     await tap('UPLOAD_FROM_GALLERY');
     await tap('UPLOAD_FROM_GALLERY');
     expect(camera.choosePhoto).toHaveBeenCalledTimes(2);
@@ -71,7 +71,7 @@ describe('getImageFromPhone', () => {
 
   it('says that a picture can not be had, and leaves the choice open', async () => {
     camera.takePhoto.mockRejectedValueOnce(new Error('no permission')).mockResolvedValue(PICTURE);
-    const picture = picker.getImageFromPhone();
+    const picture = picker.getImageFromPhone('VENUE');
     await tap('TAKE_PHOTO');
     await tap('OK');
     await waitFor(() => expect(document.querySelectorAll('ion-modal')).toHaveLength(1));
@@ -80,7 +80,7 @@ describe('getImageFromPhone', () => {
   });
 
   it('lets the user delete a picture that is shown', async () => {
-    const picture = picker.getImageFromPhone({}, true, PICTURE, 'VENUE');
+    const picture = picker.getImageFromPhone('VENUE', PICTURE);
     await tap('DELETE');
     expect(await picture).toBe(true);
   });

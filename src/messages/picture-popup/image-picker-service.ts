@@ -16,18 +16,14 @@ export class ImagePickerService {
    * Only a picture that is shown can be deleted, and has its title over it; without one the title is for screen readers.
    */
   async getImageFromPhone(
+    title: TextKey,
+    shownPicture?: string,
     options: Partial<PictureOptions> = {},
-    isImageShown = false,
-    imageSrc?: string,
-    title?: TextKey,
   ): Promise<string | true> {
     const picture = await this.messages.showBasePopup<string | true>({
-      title: isImageShown ? title : undefined,
+      title: shownPicture ? title : undefined,
       name: title,
-      body: {
-        component: PictureChoices,
-        inputs: { options: { ...DEFAULTS, ...options }, shownPicture: isImageShown ? imageSrc : undefined },
-      },
+      body: { component: PictureChoices, inputs: { options: { ...DEFAULTS, ...options }, shownPicture } },
       buttons: [{ text: 'CANCEL' }],
       canBeTappedAway: true,
     });

@@ -77,8 +77,8 @@ export class AddNetworkPrivateGuestTypeCustomizeCaptivePortalController extends 
 
   protected async select(picture: PortalPicture, title: TextKey): Promise<void> {
     const { page } = this;
-    const isShown = page[picture] !== DEFAULT_PICTURES[picture];
-    const result = await this.imagePicker.getImageFromPhone({}, isShown, page[picture], title);
+    const ownPicture = page[picture] === DEFAULT_PICTURES[picture] ? undefined : page[picture];
+    const result = await this.imagePicker.getImageFromPhone(title, ownPicture);
     if (result) page[picture] = result === true ? DEFAULT_PICTURES[picture] : result;
   }
 

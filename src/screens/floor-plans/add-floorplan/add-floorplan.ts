@@ -62,9 +62,8 @@ export class AddFloorplanController extends State<'app.floorplan-master-state.ad
   }
 
   protected async uploadImage(): Promise<void> {
-    const { floorplanImage } = this.flow;
     const size = { targetWidth: FLOORPLAN_SIZE.width, targetHeight: FLOORPLAN_SIZE.height };
-    const picture = await this.pictures.getImageFromPhone(size, floorplanImage !== '', floorplanImage, 'FLOOR_PLAN');
+    const picture = await this.pictures.getImageFromPhone('FLOOR_PLAN', this.flow.floorplanImage, size);
     if (picture) this.flow.floorplanImage = picture === true ? '' : picture;
   }
 

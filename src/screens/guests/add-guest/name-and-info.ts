@@ -43,7 +43,7 @@ export class AddGuestNameAndInfoController extends State<'app.add-guest.name-and
   /** Takes over who stands on a card. */
   protected async businessCard(): Promise<void> {
     const size = { targetWidth: 1500, targetHeight: 1500 };
-    const picture = await this.pictures.getImageFromPhone(size, false, undefined, 'READ_BUSINESS_CARD');
+    const picture = await this.pictures.getImageFromPhone('READ_BUSINESS_CARD', undefined, size);
     if (!picture || picture === true) return;
     const errorFromServer = this.texts.translate('PLEASE_TRY_AGAIN_LATER');
     const card = await this.messages.attempt('UPLOADING_IMAGE', (tell) => this.readCard(picture, tell), {
