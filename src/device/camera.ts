@@ -18,7 +18,7 @@ export abstract class Camera {
 }
 
 /** A browser lets the user choose a file. That of a phone may take a photo for it. */
-export class BrowserCamera implements Camera {
+class BrowserCamera implements Camera {
   private readonly document = inject(DOCUMENT);
 
   takePhoto(options: PictureOptions): Promise<string | undefined> {

@@ -9,7 +9,7 @@ export abstract class Clipboard {
   abstract copy(text: string): Promise<void>;
 }
 
-export class BrowserClipboard implements Clipboard {
+class BrowserClipboard implements Clipboard {
   private readonly window = inject(DOCUMENT).defaultView!;
 
   /** Browsers have a clipboard only for pages that came over a safe connection. */

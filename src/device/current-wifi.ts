@@ -14,7 +14,7 @@ export abstract class CurrentWifi {
   abstract getSsid(): Promise<string>;
 }
 
-export class BrowserCurrentWifi implements CurrentWifi {
+class BrowserCurrentWifi implements CurrentWifi {
   async askForSsid(): Promise<void> {}
 
   async getSsid(): Promise<string> {

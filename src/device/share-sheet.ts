@@ -9,7 +9,7 @@ export abstract class ShareSheet {
   abstract open(subject: string, text: string): Promise<boolean>;
 }
 
-export class BrowserShareSheet implements ShareSheet {
+class BrowserShareSheet implements ShareSheet {
   private readonly navigator: Partial<Navigator> = inject(DOCUMENT).defaultView!.navigator;
 
   /** Browsers on phones have one, for pages that came over a safe connection. */

@@ -7,8 +7,8 @@ export class UpdateStatusBarColorService {
   private readonly document = inject(DOCUMENT);
   private readonly statusBar = inject(StatusBar);
 
-  updateStatusBarColor(isModelView = false): void {
-    const place = isModelView ? 'ion-modal:not(.overlay-hidden)' : '.ion-page:not([hidden], [inert])';
+  updateStatusBarColor(isModalView = false): void {
+    const place = isModalView ? 'ion-modal:not(.overlay-hidden)' : '.ion-page:not([hidden], [inert])';
     const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar`);
     if (!toolbar) return;
     const ground = toolbar.shadowRoot?.querySelector('.toolbar-background') ?? toolbar;

@@ -9,7 +9,7 @@ export abstract class WifiGateway {
   abstract getAddress(): Promise<string>;
 }
 
-export class BrowserWifiGateway implements WifiGateway {
+class BrowserWifiGateway implements WifiGateway {
   async getAddress(): Promise<string> {
     throw new Error('A browser knows no gateways');
   }

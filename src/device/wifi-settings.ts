@@ -9,7 +9,7 @@ export abstract class WifiSettings {
   abstract open(): Promise<void>;
 }
 
-export class BrowserWifiSettings implements WifiSettings {
+class BrowserWifiSettings implements WifiSettings {
   async open(): Promise<void> {
     throw new Error('A browser opens no settings');
   }

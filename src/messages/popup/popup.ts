@@ -16,7 +16,7 @@ const STOPPING: TextKey[] = ['CANCEL', 'ABORT'];
   imports: [IonButton, IonIcon, NgComponentOutlet, NgTemplateOutlet, TranslatePipe],
   templateUrl: './popup.html',
 })
-export class Popup {
+class Popup {
   private readonly popup = inject(OpenPopup);
   protected readonly options = this.popup.options;
   protected readonly text = phraseOf(this.options.body);
