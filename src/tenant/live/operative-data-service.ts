@@ -6,7 +6,6 @@ import { BpmService } from '../bpm-service';
 import { DataAccess, NcsREST } from '../data-access';
 import { DataStore } from '../data-store';
 import { counterpart } from '../entities/standing';
-import { GeneralConstants } from '../general-constants';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { StatusObject } from '../status-object';
@@ -104,8 +103,7 @@ export class OperativeDataService {
   /** The caller gets the failure in any case. Of an ended session the user is told centrally. */
   private report(error: unknown, { ignoreErrorStatuses }: LiveModel): void {
     if (error instanceof SessionEnded) return;
-    if (ignoreErrorStatuses === GeneralConstants.ignoreErrors.all)
-      this.bpmService.sendError({ displayed: false, error });
+    if (ignoreErrorStatuses) this.bpmService.sendError({ displayed: false, error });
     else this.messageCenter.defaultErrorHandler(error).catch(() => undefined);
   }
 
