@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { RequestFailed } from '../../reference/request-failed';
 import { DataAccess } from '../data-access';
 import { DataStore } from '../data-store';
 import { Logger } from '../logger';
@@ -55,7 +56,10 @@ export class WisprProvidersService {
     const { name } = this.store.tenant;
     const path = `api/operational/tenants/tenant/${pathSegment(name)}/wispr-aaa?deep&with-defaults`;
     try {
-      const providers = await this.status.refresh(() => this.dataAccess.get(path), providersIn);
+      const providers = await this.status.refresh(
+        () => this.dataAccess.get(path),
+        (reply) => providersIn(reply, path),
+      );
       this.authList = providers.auth ?? [];
       this.acctList = providers.acct ?? [];
       this.loadedFor = name;
@@ -69,8 +73,8 @@ export class WisprProvidersService {
   }
 }
 
-function providersIn(reply: unknown): WisprAaa {
+function providersIn(reply: unknown, url: string): WisprAaa {
   const providers = isRecord(reply) ? reply['vantel-tnb:wispr-aaa'] : undefined;
-  if (!providers) throw new Error('The answer holds no WISPr providers');
+  if (!providers) throw new RequestFailed(200, url);
   return providers;
 }
