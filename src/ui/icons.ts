@@ -19,7 +19,7 @@ import {
   swapVerticalOutline,
   trashOutline,
 } from 'ionicons/icons';
-import { fingerprint, lineIcon } from './line-icon';
+import { lineIcon } from './line-icon';
 import { registerSignInIcons } from './sign-in-icons';
 
 const dot = (x: number, y: number) => `<circle cx='${x}' cy='${y}' r='1.4' fill='currentColor' stroke='none'/>`;
@@ -37,7 +37,6 @@ export const lineDrawings = {
   dashboard: `<path d='M3.5 13.4a8.5 8.5 0 0 1 17 0M11.8 13.6l3.8-4.2M3.5 18.2h17'/>`,
   event: `<path d='M8.8 6h11.8M8.8 12h11.8M8.8 18h11.8'/>${dot(4.4, 6)}${dot(4.4, 12)}${dot(4.4, 18)}`,
   feedback: `<path d='M5.2 4h13.6a1.8 1.8 0 0 1 1.8 1.8v9.4a1.8 1.8 0 0 1-1.8 1.8h-8l-4.2 3.6V17H5.2a1.8 1.8 0 0 1-1.8-1.8V5.8A1.8 1.8 0 0 1 5.2 4zM8 8.7h8M8 12.3h5'/>`,
-  fingerprint,
   'first-page': `<path d='M11.8 5.6L5.4 12l6.4 6.4M18.6 5.6L12.2 12l6.4 6.4'/>`,
   'floor-plan': `<path d='M4.4 4.4h15.2a1 1 0 0 1 1 1v13.2a1 1 0 0 1-1 1H4.4a1 1 0 0 1-1-1V5.4a1 1 0 0 1 1-1zM10.4 4.4v4.4M3.4 12.6h7v7M14.6 19.6v-3.4M14 10.6h6.6'/>`,
   guest: `<circle cx='12' cy='7.6' r='3.7'/><path d='M4.6 20.4a7.4 7.4 0 0 1 14.8 0'/>`,

@@ -103,10 +103,8 @@ export const badge = (drawing: keyof typeof lineDrawings, colour = accent): Pict
 });
 
 /** The logo on a 32 px grid. */
-export const logo = (barColour: string, vColour: string) =>
-  strokes(barColour, 4.2, '<path d="M5.2 5.4h21.6"/>') +
-  strokes(vColour, 4.8, '<path d="M6.6 12.6L16 27.2l9.4-14.6"/>');
-export const logoOnDark = logo('#e9a9dc', white);
+export const logo =
+  strokes('#e9a9dc', 4.2, '<path d="M5.2 5.4h21.6"/>') + strokes(white, 4.8, '<path d="M6.6 12.6L16 27.2l9.4-14.6"/>');
 
 /** The walls of a floor, 279 by 137. */
 export const floor = (colour = wall) =>

@@ -9,7 +9,6 @@ import {
   building,
   fan,
   logo,
-  logoOnDark,
   ltePill,
   mark,
   mast,
@@ -33,11 +32,9 @@ const square = (size: number, grid: number, body: string): Picture => ({
 });
 const row = (body: string) => square(40, 40, body);
 
-/** The pictures of one size and colour: file name to thing. */
-const things = (size: number, colour: string, files: Record<string, Thing>): Pictures =>
-  Object.fromEntries(
-    Object.entries(files).map(([file, name]) => [`img/${file}`, square(size, 24, thing(name, colour))]),
-  );
+/** The pictures of one colour: file name to thing. */
+const things = (colour: string, files: Record<string, Thing>): Pictures =>
+  Object.fromEntries(Object.entries(files).map(([file, name]) => [`img/${file}`, square(24, 24, thing(name, colour))]));
 
 const apKinds: ApKind[] = ['general', 'wifi', 'lte'];
 
@@ -135,7 +132,7 @@ const headerLogo = (region?: string): Picture => ({
   width: region ? 176 : 143,
   height: 25,
   body:
-    place(0, 0, 25 / 32, logoOnDark) +
+    place(0, 0, 25 / 32, logo) +
     words(33, 18.6, 18, 700, white, 'Vantel Cloud', 'start') +
     (region
       ? `<rect x="149.5" y="4" width="25" height="17" rx="4.5" fill="none" stroke="${white}" stroke-opacity=".5"/>${words(162, 16.9, 12.5, 700, white, region)}`
@@ -155,13 +152,9 @@ const star = 'M0-2.2L.52-.71 2.09-.68.84.27 1.29 1.78 0 .88-1.29 1.78-.84.27-2.0
 const socialProvider = (letter: string) =>
   square(32, 32, `<circle cx="16" cy="16" r="15" fill="${ink2}"/>${words(16, 22.2, 18, 700, white, letter)}`);
 
-const search = '<circle cx="10.6" cy="10.6" r="6.8"/><path d="M15.8 15.8l4.8 4.8"/>';
-const cross = '<path d="M6 6l12 12M18 6L6 18"/>';
 const sort = '<path d="M8 19.6V4.8M3.8 9L8 4.8 12.2 9M16 4.4v14.8M11.8 15l4.2 4.2 4.2-4.2"/>';
 const bell =
   '<path d="M12 3.4a6 6 0 0 1 6 6c0 4 .9 5.6 2.2 7.6H3.8C5.1 15 6 13.4 6 9.4a6 6 0 0 1 6-6zM9.6 17.2a2.4 2.4 0 0 0 4.8 0"/>';
-const trash =
-  '<path d="M4.4 6.4h15.2M9 6.2V4.6a1 1 0 0 1 1-1h4a1 1 0 0 1 1 1v1.6M6.2 6.6l.8 12.2a1.8 1.8 0 0 0 1.8 1.7h6.4a1.8 1.8 0 0 0 1.8-1.7l.8-12.2M10 10.2l.2 6.6M14 10.2l-.2 6.6"/>';
 const control = (colour: string, drawing: string) => square(24, 24, strokes(colour, 1.8, drawing));
 const calendar = (colour: string, sign: string) =>
   square(24, 24, thing('calendar', colour) + strokes(colour, 1.8, `<path d="${sign}"/>`));
@@ -199,53 +192,18 @@ export const pictures: Pictures = {
   'img/client-badge.png': badge('client'),
   'img/client-badge-disconnected.png': badge('client', off),
 
-  ...things(24, white, { 'side-menu/region-icon.svg': 'region' }),
-  ...things(24, accent, { 'side-menu/dashboard-icon-selected.svg': 'dashboard' }),
-  ...things(24, ink2, {
-    'side-menu/home-icon.svg': 'home',
-    'side-menu/venues-icon.svg': 'venue',
-    'side-menu/network-icon.png': 'network',
-    'side-menu/menu-guests.png': 'client',
-    'side-menu/events-icon.png': 'event',
-    'side-menu/settings-icon.png': 'settings',
-    'side-menu/admin-icon.png': 'administration',
-    'side-menu/help-icon.png': 'help',
-    'side-menu/about-icon.png': 'about',
-    'side-menu/logout-icon.png': 'logout',
-    'side-menu/feedback-icon.png': 'feedback',
-  }),
-
-  ...things(24, accent, {
-    'add-network.png': 'network',
-    'add-ap.png': 'ap',
-    'add-guest.png': 'guest-add',
-    'right-popover-icons/ic-dpsk.png': 'key',
-    'add-items/ic-network.svg': 'network',
-    'add-items/ic-ap.svg': 'ap',
-    'add-items/ic-guest.svg': 'guest-add',
-    'add-items/ic-dpsk.svg': 'key',
-    'open-externally-icon.png': 'open-externally',
-    'share-icon.svg': 'share',
-    'fingerprint.png': 'fingerprint',
-  }),
-  ...things(28, accent, {
-    'network-icon.png': 'network',
-    'client.png': 'client',
-    'event.png': 'event',
-    'venue.png': 'venue',
-    'ap-icons/ap-general-icon.png': 'ap',
-  }),
+  'img/ap-icons/ap-general-icon.png': square(28, 24, thing('ap', accent)),
   'img/network_wifi_icon.png': row(fan(accent)),
   'img/network_lte_icon.png': row(mast(accent)),
   'img/ic_floor_plan.png': square(40, 24, thing('floor-plan', accent)),
 
-  ...things(24, accent, {
+  ...things(accent, {
     'filter/severiny-orange.svg': 'severity',
     'filter/time-orange.svg': 'time',
     'filter/event-type-orange.svg': 'tag',
     'ap-icons/ap-group-orange.svg': 'ap-group',
   }),
-  ...things(24, ink2, {
+  ...things(ink2, {
     'filter/severiny-gray.svg': 'severity',
     'filter/time-gray.svg': 'time',
     'filter/event-type-gray.svg': 'tag',
@@ -257,14 +215,7 @@ export const pictures: Pictures = {
   'img/venue-icons/venue-orange-icon.svg': row(building(accent, 'whole')),
   'img/filter/venue-gray.svg': row(building(ink2, 'whole')),
 
-  'img/search.svg': control(white, search),
-  'img/alarm.svg': control(white, bell),
-  'img/x.png': control(white, cross),
-  'img/close-gray.svg': control(ink2, cross),
-  'img/sort.svg': control(accent, sort),
   'img/partner-alarms.svg': control(bad, bell),
-  'img/trash.png': control(bad, trash),
-  'img/trash2.png': control(bad, trash),
   'img/network-scheduler/calendar-enabled.png': calendar(accent, 'M8.8 15l2.2 2.2 4.2-4.4'),
   'img/network-scheduler/calendar-disabled.png': calendar(edge, 'M9 15.2h6'),
 
@@ -289,24 +240,22 @@ export const pictures: Pictures = {
   'img/social/social-google.png': socialProvider('G'),
   'img/social/social-linkedin.png': socialProvider('L'),
   'img/social/social-twitter.png': socialProvider('T'),
+  'img/social/social-sms.svg': square(
+    96,
+    96,
+    `<circle cx="48" cy="48" r="46" fill="${ink2}"/><path d="M28 28h40a5 5 0 0 1 5 5v25a5 5 0 0 1-5 5H46L34 74V63h-6a5 5 0 0 1-5-5V33a5 5 0 0 1 5-5z" fill="${white}"/><path d="M36 45.5v.1M48 45.5v.1M60 45.5v.1" stroke="${ink2}" stroke-width="6" stroke-linecap="round"/>`,
+  ),
 
-  'img/logo.svg': square(32, 32, logoOnDark),
-  'img/logo-on-white.svg': square(32, 32, logo(accent, bar)),
-  'img/logo-icons/login-logo-icon.png': square(76, 32, logoOnDark),
   'img/logo-icons/header-logo-icon.png': headerLogo(),
   'img/logo-icons/logo-us.png': headerLogo('US'),
   'img/logo-icons/logo-eu.png': headerLogo('EU'),
   'start-page/favicon.svg': square(
     32,
     32,
-    `<rect width="32" height="32" rx="7" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logoOnDark)}`,
+    `<rect width="32" height="32" rx="7" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logo)}`,
   ),
   'start-page/splash.svg': splash,
 };
 
 /** The icon on an iPhone, which rounds its corners. */
-export const appIcon = square(
-  1024,
-  32,
-  `<path d="M0 0h32v32H0z" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logoOnDark)}`,
-);
+export const appIcon = square(1024, 32, `<path d="M0 0h32v32H0z" fill="${bar}"/>${place(3.5, 3.6, 25 / 32, logo)}`);

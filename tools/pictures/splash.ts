@@ -1,5 +1,5 @@
 import { bar } from './colours';
-import { logoOnDark, Picture, place } from './pieces';
+import { logo, Picture, place } from './pieces';
 
 /**
  * Shown over the whole page while the app starts: the ceiling is drawn, the V below it, and one calm wave goes out.
@@ -22,6 +22,6 @@ circle{transform-origin:500px 500px;opacity:0;animation:wave 1.5s 1s ease-out bo
 </style>` +
     `<path d="M0 0h1000v1000H0z" fill="${bar}" style="animation:none"/>` +
     `<circle cx="500" cy="500" r="120" fill="none" stroke="#e9a9dc" stroke-width="3"/>` +
-    place(436, 436, 4, logoOnDark.replaceAll('<path', '<path pathLength="1"').replace(/(.*)<g/, '$1<g class="v"')) +
+    place(436, 436, 4, logo.replaceAll('<path', '<path pathLength="1"').replace(/(.*)<g/, '$1<g class="v"')) +
     '</g>',
 };
