@@ -145,11 +145,11 @@ describe('MessageHandlingService', () => {
       expect(shown()).toBeUndefined();
     });
 
-    it('takes a new text without a second overlay or an old timer', () => {
+    it('takes a new text without coming up any later', () => {
       messages.showOverlay({ key: 'ADD_AP', values: { name: 'Lobby' } });
       vi.advanceTimersByTime(900);
       messages.showOverlay('FETCHING_DATA');
-      vi.advanceTimersByTime(999);
+      vi.advanceTimersByTime(99);
       expect(shown()).toBe('');
       vi.advanceTimersByTime(1);
       expect(shown()).toBe('Fetching');

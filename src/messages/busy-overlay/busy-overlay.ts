@@ -24,13 +24,11 @@ export class BusyOverlay implements OnDestroy {
   private readonly inputBlock = new InputBlock();
   private nextStep?: ReturnType<typeof setTimeout>;
 
-  /** Called again, it changes the text and waits anew; what is on screen stays there. */
+  /** Called again, it changes the text: work of many short steps shows as soon as work of one long step. */
   start(text: Phrase): void {
     this.text = text;
-    clearTimeout(this.nextStep);
-    this.hasWaitingTexts = false;
     if (this.isShown) this.show();
-    else this.nextStep = setTimeout(() => this.show(), MILLISECONDS_TO_SHOW);
+    else this.nextStep ??= setTimeout(() => this.show(), MILLISECONDS_TO_SHOW);
   }
 
   ngOnDestroy(): void {
@@ -45,6 +43,8 @@ export class BusyOverlay implements OnDestroy {
 
   private show(): void {
     this.isShown = true;
+    this.hasWaitingTexts = false;
+    clearTimeout(this.nextStep);
     this.nextStep = setTimeout(() => (this.hasWaitingTexts = true), MILLISECONDS_TO_WAITING_TEXTS);
   }
 }
