@@ -20,6 +20,7 @@ export class HeaderShrinkController {
     void inject(IonContent)
       .getScrollElement()
       .then((list) => {
+        if (destroyRef.destroyed) return;
         const follow = () => this.shrink(list.scrollTop);
         // Nothing but the bar changes: the page needn't be drawn for it.
         zone.runOutsideAngular(() => list.addEventListener('scroll', follow, { passive: true }));
