@@ -55,14 +55,12 @@ export const lineDrawings = {
   settings: `<path d='M3.5 7.2h9M17.5 7.2h3M3.5 16.8h3M11.5 16.8h9'/><circle cx='15' cy='7.2' r='2.5'/><circle cx='9' cy='16.8' r='2.5'/>`,
   severity: `<path d='M10.5 4.5a1.7 1.7 0 0 1 3 0l6.9 12.4a1.7 1.7 0 0 1-1.5 2.6H5.1a1.7 1.7 0 0 1-1.5-2.6zM12 9.4v3.8'/>${dot(12, 16.2)}`,
   share: `<path d='M8.6 10.7l6.8-3.6M8.6 13.3l6.8 3.6'/><circle cx='6' cy='12' r='2.6'/><circle cx='18' cy='5.9' r='2.6'/><circle cx='18' cy='18.1' r='2.6'/>`,
-  support: `<circle cx='12' cy='12' r='8.6'/><circle cx='12' cy='12' r='3.5'/><path d='M5.9 5.9l3.6 3.6M14.5 14.5l3.6 3.6M18.1 5.9l-3.6 3.6M9.5 14.5l-3.6 3.6'/>`,
   tag: `<path d='M11.6 3.8h7a1.6 1.6 0 0 1 1.6 1.6v7L12.3 20.3a1.6 1.6 0 0 1-2.3 0L3.7 14a1.6 1.6 0 0 1 0-2.3z'/>${dot(15.9, 8.1)}`,
   time: `<circle cx='12' cy='12' r='8.6'/><path d='M12 7v5.2l3.4 2'/>`,
-  traffic: `<path d='M3.6 3.6v14.8a2 2 0 0 0 2 2h14.8M7.6 15.4l3.6-5 3.2 2.8 5.2-7'/>`,
   venue: `<path d='M4.6 20.6V5.2a1.8 1.8 0 0 1 1.8-1.8h7.3a1.8 1.8 0 0 1 1.8 1.8v15.4M15.5 9.8h2.1a1.8 1.8 0 0 1 1.8 1.8v9M2.7 20.6h18.6M8.4 8h3.4M8.4 12h3.4M8.4 16h3.4'/>`,
 };
 
-/** The drawings for controls. All are outlined, so "menu" and "menu-outline" are the same. */
+/** The drawings for controls. */
 const controls = {
   add: addOutline,
   'arrow-back': arrowBackOutline,
@@ -86,9 +84,8 @@ const controls = {
 
 /** Makes `<ion-icon name="vc-venue">` and `<ion-icon name="menu">` known. */
 export function registerIcons(): void {
-  const icons: Record<string, string> = {};
-  for (const [thing, drawing] of Object.entries(lineDrawings)) icons[`vc-${thing}`] = lineIcon(drawing);
-  for (const [control, icon] of Object.entries(controls)) icons[control] = icons[`${control}-outline`] = icon;
-  addIcons(icons);
+  addIcons(controls);
+  const things = Object.entries(lineDrawings);
+  addIcons(Object.fromEntries(things.map(([thing, drawing]) => [`vc-${thing}`, lineIcon(drawing)])));
   registerSignInIcons();
 }
