@@ -15,13 +15,13 @@ import { Component, computed, input } from '@angular/core';
   styles: '.highlighted-text { background: var(--vc-accent-soft); color: var(--vc-accent); }',
 })
 export class HighlightedText {
-  readonly text = input<string | undefined>('');
-  readonly search = input<string | undefined>('');
+  readonly text = input.required<string>();
+  readonly search = input.required<string>();
 
   /** By turns what stands between the matches and a match. */
   protected readonly pieces = computed(() => {
-    const text = this.text() ?? '';
-    const search = (this.search() ?? '').replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+    const text = this.text();
+    const search = this.search().replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
     return search ? text.split(new RegExp(`(${search})`, 'gi')) : [text];
   });
 }

@@ -46,7 +46,7 @@ it('asks for its report soon after it has come, anew for another venue or after 
   show('Old Town');
   vi.advanceTimersByTime(200);
   refreshStart.next();
-  show('all');
+  show('');
   vi.advanceTimersByTime(200);
   expect(apTraffic.mock.calls.map(([{ venues }]) => venues)).toEqual([['Lakeside'], ['Old Town'], ['Old Town'], []]);
 

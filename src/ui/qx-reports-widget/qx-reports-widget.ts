@@ -37,7 +37,6 @@ interface KeptTraffic {
   styleUrl: './qx-reports-widget.css',
 })
 export class QxReportsWidgetController {
-  /** "all" doesn't narrow it either. */
   readonly venue = input('');
   readonly network = input('');
   /** A serial number. */
@@ -52,7 +51,7 @@ export class QxReportsWidgetController {
   /** What the traffic is narrowed to, by the names of the filters. */
   private readonly scope = computed((): Record<string, string> => {
     const { AP, Venue, WLAN } = this.reportFactory.filterNames;
-    return { [Venue]: this.venue() === 'all' ? '' : this.venue(), [WLAN]: this.network(), [AP]: this.ap() };
+    return { [Venue]: this.venue(), [WLAN]: this.network(), [AP]: this.ap() };
   });
 
   constructor() {

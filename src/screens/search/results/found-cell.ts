@@ -30,7 +30,7 @@ import type { Found } from './found';
       @if (detail(); as detail) {
         <span class="row-infos">
           <span class="detail">
-            {{ detail.label | translate }}: <app-highlighted-text [text]="detail.value" [search]="text()" />
+            {{ detail.label | translate }}: <app-highlighted-text [text]="detail.value!" [search]="text()" />
           </span>
         </span>
       }
