@@ -28,9 +28,4 @@ export class CheckboxQxController {
     this.isCheck.set(isCheck);
     this.checkboxChangedCallback.emit(isCheck);
   }
-
-  protected showHelpPopUp(tap: Event): void {
-    tap.stopPropagation();
-    this.helpCallback.emit();
-  }
 }

@@ -27,9 +27,4 @@ export class FieldQxController {
   readonly helpCallback = output();
   protected readonly taps = new Subject<void>();
   readonly callback = outputFromObservable(this.taps);
-
-  protected showHelpPopUp(tap: Event): void {
-    tap.stopPropagation();
-    this.helpCallback.emit();
-  }
 }
