@@ -9,7 +9,7 @@ export interface StackFooterLink {
   clickCallBack: () => void;
 }
 
-export interface NamedImage {
+interface NamedImage {
   name: string;
   src: string;
 }
@@ -22,7 +22,7 @@ export interface NamedImage {
   styleUrl: './custom-stacks-container.css',
   template: `
     <h2 class="top-card-name">{{ name() }}</h2>
-    <div class="looks" [class.with-picture]="img()">
+    <div [class.with-picture]="img()">
       <p class="top-card-state">
         @if (state(); as state) {
           @if (statusImg(); as mark) {

@@ -4,7 +4,7 @@ import type { GridComponentOption, LegendComponentOption, TooltipComponentOption
 import type { ComposeOption } from 'echarts/core';
 import type { ChartSeries, IChartReport } from '../../reports/chart-report';
 
-export type ChartOptions = ComposeOption<
+type ChartOptions = ComposeOption<
   GridComponentOption | LegendComponentOption | LineSeriesOption | TooltipComponentOption
 >;
 

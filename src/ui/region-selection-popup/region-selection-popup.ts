@@ -11,7 +11,7 @@ import { PexaData } from '../../session/pexa-data';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { type PopupChoice, PopupChoices } from '../popup-choices/popup-choices';
 
-export interface RegionSelection {
+interface RegionSelection {
   regionPopupTitle: TextKey;
   /** Stands below the choices. */
   regionSelectionNote?: TextKey;

@@ -6,9 +6,11 @@ import { State } from '../../../navigation/state';
 @Component({
   selector: 'app-help-and-about',
   imports: [IonContent, TranslatePipe],
-  template: `<ion-content role="none"
-    ><p class="ion-padding">{{ 'HELP_AND_ABOUT' | translate }}</p></ion-content
-  >`,
+  template: `
+    <ion-content role="none">
+      <p class="introduction">{{ 'HELP_AND_ABOUT' | translate }}</p>
+    </ion-content>
+  `,
 })
 export class HelpAndAboutController extends State {
   constructor() {

@@ -32,7 +32,7 @@ import { HttpService } from '../../../session/http-service';
 import { IconButton } from '../../../ui/icon-button/icon-button';
 import { LiveValue } from '../../../ui/live-value/live-value';
 
-export enum RecoverMeClickActions {
+enum RecoverMeClickActions {
   Copy,
   Settings,
   Transit,
