@@ -3,7 +3,7 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import type { Phrase } from '../../reference/text-key';
 import { StatusMark } from '../status-mark/status-mark';
 
-/** What is wrong with a field: a line of its own below the field. */
+/** Says what is wrong with what stands beside it, in a line of its own. */
 @Component({
   selector: 'app-form-message',
   imports: [StatusMark, TranslatePipe],

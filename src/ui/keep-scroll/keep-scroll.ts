@@ -25,7 +25,7 @@ export class KeepScroll {
       .then((content) => zone.runOutsideAngular(() => this.follow(content)));
   }
 
-  /** What was scrolled is gone. */
+  /** For a content that shows something else now, or that the user scrolls. */
   stopRestoring(): void {
     this.isRestoring = false;
   }
