@@ -6,7 +6,7 @@ export abstract class Keyboard {
   abstract prepare(): void;
   abstract close(): void;
   /** Gives the function that ends the listening. */
-  abstract onShown(listener: (height: number) => void): () => void;
+  abstract onShown(listener: () => void): () => void;
   /** The same. */
   abstract onHidden(listener: () => void): () => void;
 }

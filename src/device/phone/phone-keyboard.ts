@@ -25,12 +25,8 @@ export class PhoneKeyboard extends Keyboard {
     void KeyboardPlugin.hide();
   }
 
-  onShown(listener: (height: number) => void): () => void {
-    return endOf(
-      KeyboardPlugin.addListener('keyboardDidShow', ({ keyboardHeight }) =>
-        this.zone.run(() => listener(keyboardHeight)),
-      ),
-    );
+  onShown(listener: () => void): () => void {
+    return endOf(KeyboardPlugin.addListener('keyboardDidShow', () => this.zone.run(listener)));
   }
 
   onHidden(listener: () => void): () => void {

@@ -48,9 +48,9 @@ export class FakePhone {
     this.tell('resumed');
   }
 
-  showKeyboard(height: number): void {
+  showKeyboard(): void {
     this.isKeyboardVisible = true;
-    this.tell('keyboard', height);
+    this.tell('keyboard');
   }
 
   hideKeyboard(): void {

@@ -25,11 +25,11 @@ it('the footer scrolls with the fields as long as the keyboard is up', () => {
   const frame = page.nativeElement as HTMLElement;
   const isIn = (selector: string) => frame.querySelector(`${selector} > #footer:last-child`) !== null;
 
-  phone.showKeyboard(300);
+  phone.showKeyboard();
   expect(isIn('#shown')).toBe(true);
   phone.hideKeyboard();
   vi.advanceTimersByTime(100);
-  phone.showKeyboard(300);
+  phone.showKeyboard();
   vi.advanceTimersByTime(200);
   expect(isIn('#shown')).toBe(true);
   phone.hideKeyboard();
@@ -37,7 +37,7 @@ it('the footer scrolls with the fields as long as the keyboard is up', () => {
   expect(frame.lastElementChild!.id).toBe('footer');
 
   frame.hidden = true;
-  phone.showKeyboard(300);
+  phone.showKeyboard();
   expect(frame.lastElementChild!.id).toBe('footer');
   vi.useRealTimers();
 });
