@@ -1,13 +1,4 @@
-import {
-  ApplicationRef,
-  type ComponentRef,
-  createComponent,
-  EnvironmentInjector,
-  inject,
-  Injectable,
-  Injector,
-  NgZone,
-} from '@angular/core';
+import { ApplicationRef, type ComponentRef, inject, Injectable, Injector, NgZone } from '@angular/core';
 import { LoggerService } from '../reference/logger-service';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
@@ -15,6 +6,7 @@ import { SessionEnded } from '../reference/session-ended';
 import type { Phrase, TextKey } from '../reference/text-key';
 import { BusyOverlay } from './busy-overlay/busy-overlay';
 import { InputBlock } from './input-block';
+import { drawOverPage } from './over-page';
 import { OpenPopup, type PopupButton, type PopupOptions } from './popup/open-popup';
 
 /** Everything that the app says to the user: the busy overlay and the popups. */
@@ -23,7 +15,6 @@ export class MessageHandlingService {
   /** Off while the end of a session is announced: only forced popups are shown then. */
   shouldShowPopups = true;
   private readonly application = inject(ApplicationRef);
-  private readonly environmentInjector = inject(EnvironmentInjector);
   private readonly injector = inject(Injector);
   private readonly logger = inject(LoggerService);
   private readonly zone = inject(NgZone);
@@ -138,19 +129,12 @@ export class MessageHandlingService {
     // The phone's own events come from outside the zone.
     this.zone.run(() => {
       if (wait) {
-        this.overlay ??= this.createOverlay();
+        this.overlay ??= drawOverPage(BusyOverlay, this.application);
         this.overlay.instance.start(wait.text);
       } else {
         this.overlay?.destroy();
         this.overlay = undefined;
       }
     });
-  }
-
-  private createOverlay(): ComponentRef<BusyOverlay> {
-    const overlay = createComponent(BusyOverlay, { environmentInjector: this.environmentInjector });
-    document.body.append(overlay.location.nativeElement as HTMLElement);
-    this.application.attachView(overlay.hostView);
-    return overlay;
   }
 }

@@ -1,5 +1,6 @@
-import { ApplicationRef, createComponent, inject, Injectable } from '@angular/core';
+import { ApplicationRef, inject, Injectable } from '@angular/core';
 import type { Phrase } from '../../reference/text-key';
+import { drawOverPage } from '../over-page';
 import { Toast } from './toast';
 
 const SHOWN_MS = 2500;
@@ -13,7 +14,7 @@ export class ToastService {
 
   /** Takes the place of the one before. */
   show(text: Phrase): void {
-    const toast = (this.toast ??= this.create());
+    const toast = (this.toast ??= drawOverPage(Toast, this.application).instance);
     clearTimeout(this.nextStep);
     toast.text.set(undefined);
     // Said twice, it is also read twice.
@@ -21,12 +22,5 @@ export class ToastService {
       toast.text.set(text);
       this.nextStep = setTimeout(() => toast.text.set(undefined), SHOWN_MS);
     });
-  }
-
-  private create(): Toast {
-    const { hostView, instance, location } = createComponent(Toast, { environmentInjector: this.application.injector });
-    document.body.append(location.nativeElement as HTMLElement);
-    this.application.attachView(hostView);
-    return instance;
   }
 }
