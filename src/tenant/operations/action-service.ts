@@ -57,13 +57,14 @@ export class ActionService {
     delete argument.FORCE_ACTION;
     const calls = this.callsOf(node);
     const key = `${model.path}:${JSON.stringify(argument)}`;
-    const call = calls.get(key) ?? new StatusObject<unknown>();
-    if (!isForced && !call.canRefresh()) {
+    const known = calls.get(key);
+    if (known && !isForced) {
       this.logger.debug(`${model.path}: Returning cached response, executed within: 60s`);
-      return call.getPromise();
+      return known.getPromise();
     }
     this.track(model);
     const url = addressOf(node, model);
+    const call = known ?? new StatusObject<unknown>();
     calls.set(key, call);
     try {
       return await call.refresh(
