@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { median } from './median';
+import { timeTap } from './time-tap';
 
 const REPLY_MS = 300;
 /** Each is needed for the next: leaving the last session, signing in, the user, the server, its regions, the tenant. */
@@ -12,21 +13,8 @@ export async function measureSignIn(page: Page): Promise<number> {
   await page.request.post('/_sim/faults', {
     data: { method: '*', path: '^/(na|login)', delay: REPLY_MS, times: 1000 },
   });
-  const shown = page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        let tapped = 0;
-        document.addEventListener('click', () => (tapped = performance.now()), { once: true, capture: true });
-        const changes = new MutationObserver(() => {
-          if (!document.querySelector('app-dashboard .row-name') || document.querySelector('app-busy-overlay')) return;
-          changes.disconnect();
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - tapped)));
-        });
-        changes.observe(document.body, { subtree: true, childList: true });
-      }),
-  );
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
-  const duration = await shown;
+  const button = page.getByRole('button', { name: 'Sign in', exact: true });
+  const duration = await timeTap(page, button, 'body:not(:has(app-busy-overlay)) app-dashboard .row-name');
   await page.request.delete('/_sim/faults');
   return duration;
 }

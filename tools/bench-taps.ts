@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { signIn } from './bench-signed-in';
 import { median } from './median';
+import { timeTap } from './time-tap';
 
 /** A phone in a hotel's corridor: six times slower than this machine, on a thin line. */
 const SLOWDOWN = 6;
@@ -94,25 +95,4 @@ export async function measureDetails(page: Page): Promise<number> {
     medians.push(median(times));
   }
   return Math.max(...medians);
-}
-
-/** `shown` selects what the tap brings on screen. */
-async function timeTap(page: Page, button: Locator, shown: string): Promise<number> {
-  const duration = page.evaluate(
-    (selector) =>
-      new Promise<number>((resolve) => {
-        let tapped = 0;
-        document.addEventListener('click', () => (tapped = performance.now()), { once: true, capture: true });
-        const changes = new MutationObserver(() => {
-          const found = [...document.querySelectorAll(selector)];
-          if (!tapped || !found.some((element) => !element.closest('[hidden], [inert]'))) return;
-          changes.disconnect();
-          requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - tapped)));
-        });
-        changes.observe(document.body, { subtree: true, childList: true, attributes: true });
-      }),
-    shown,
-  );
-  await button.click();
-  return duration;
 }
