@@ -11,6 +11,7 @@ export enum TransitionDirection {
   RIGHT = 'right',
 }
 
+/** As long as the pages move by `view-slot.css`. */
 const SLIDE_MS = 200;
 
 /** A page that was made, on screen or kept behind it. */
