@@ -74,8 +74,9 @@ export class InflationConfigService {
     this.inflationType = type;
   }
 
-  setRegionSelectionFlag(flag: string): void {
-    localStorage.setItem(IS_HOSTING_REGION_SELECTED, flag);
+  /** The sign-in doesn't ask for the region again. */
+  setRegionSelectionFlag(): void {
+    localStorage.setItem(IS_HOSTING_REGION_SELECTED, 'true');
   }
 
   /** The root of the tenant's server; empty before the first sign-in. */

@@ -79,7 +79,7 @@ describe('the choice of a region', () => {
     tap('CONTINUE');
     expect(await isChosen).toBe(true);
     expect(inflationConfig.setZpxBaseUrl).toHaveBeenCalledWith(eu, true);
-    expect(inflationConfig.setRegionSelectionFlag).toHaveBeenCalledWith('true');
+    expect(inflationConfig.setRegionSelectionFlag).toHaveBeenCalled();
     expect(pexaData.fetchData).not.toHaveBeenCalled();
   });
 

@@ -51,7 +51,7 @@ export class RegionSelectionPopupController {
       if (!(await this.moveSession())) return false;
     }
     this.inflationConfig.setZpxBaseUrl(server, selection.shouldSaveToLocalStorage);
-    if (selection.shouldSaveToLocalStorage) this.inflationConfig.setRegionSelectionFlag('true');
+    if (selection.shouldSaveToLocalStorage) this.inflationConfig.setRegionSelectionFlag();
     return true;
   }
 
