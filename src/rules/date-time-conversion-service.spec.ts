@@ -32,10 +32,11 @@ it.each([
 
 it('a phone in another time zone changes the formats from the next sign-in on', () => {
   const service = serviceIn('Europe/Berlin');
+  const shown = () => service.convertToDateTime('2026-02-01T12:00:00Z', DATE);
   vi.stubEnv('TZ', 'America/New_York');
-  expect(service.getDateTimeFormat(DATE)).toBe('DD/MM/YYYY');
+  expect(shown()).toBe('01/02/2026');
   service.setDateTimeFormat();
-  expect(service.getDateTimeFormat(DATE)).toBe('MM/DD/YYYY');
+  expect(shown()).toBe('02/01/2026');
 });
 
 it('a time of day stays what it is, also in the hour that the phone skips today', () => {

@@ -43,10 +43,6 @@ export class DateTimeConversionService {
     this.formats = formatsHere();
   }
 
-  getDateTimeFormat(selector: DateTimeSelector): string {
-    return this.formats[selector];
-  }
-
   /** The hours on the clock. */
   getTimeFormat(): 12 | 24 {
     return this.formats === AMERICAN_FORMATS ? 12 : 24;
@@ -55,7 +51,7 @@ export class DateTimeConversionService {
   /** With a `parseFormat` the value is what some clock shows, and stays that: the phone's own may skip an hour today. */
   convertToDateTime(date: Time, selector: DateTimeSelector, parseFormat?: string): string {
     const read = parseFormat ? dayjs.utc(date, parseFormat) : dayjs(date);
-    return read.format(this.getDateTimeFormat(selector));
+    return read.format(this.formats[selector]);
   }
 
   convertDateToCustomFormat(date: Time, format = 'DD-MMM-YY'): string {
@@ -64,11 +60,6 @@ export class DateTimeConversionService {
 
   getCurrentDate(format: string): string {
     return this.convertDateToCustomFormat(new Date(), format);
-  }
-
-  /** A number that came as text counts as one. */
-  convertTimestampToDateTime(timestamp: number | string, format: string): string {
-    return this.convertDateToCustomFormat(Number(timestamp), format);
   }
 
   isSameDay(first: Time, second: Time): boolean {

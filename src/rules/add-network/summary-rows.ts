@@ -1,10 +1,10 @@
+import type { RadiusServer } from '../../models/radius-servers';
 import type { KeyValue } from '../../reference/key-value';
 import { NetworkType } from '../../reference/network-type';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { phraseOfDuration } from '../../reference/time-duration';
 import { prettyNetworkTypeHashMap } from '../networks/network-type-names';
 import { secretRow, settingRow } from '../networks/network-settings/setting-row';
-import type { RadiusServer } from '../../models/radius-servers';
 import type { TypedRadiusService } from './aaa-servers';
 import { PASSWORD_EXPIRATION_OPTIONS } from './host-approval';
 import type { NetworkDraft } from './network-draft';

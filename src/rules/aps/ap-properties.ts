@@ -89,12 +89,10 @@ export class ApProperties {
 
   private rowsOfConnected({ states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
     const { upTime = 0, lastSeenTimestamp } = details ?? {};
-    const format = this.dateTime.getDateTimeFormat(DateTimeSelector.DATE_AND_TIME);
+    const lastSeen =
+      lastSeenTimestamp && this.dateTime.convertToDateTime(Number(lastSeenTimestamp), DateTimeSelector.DATE_AND_TIME);
     const live = liveRow(known);
-    return [
-      live('UP_TIME', upTime > 0 && shortDurationFormatFilter(upTime * 1000)),
-      live('LAST_SEEN', lastSeenTimestamp && this.dateTime.convertTimestampToDateTime(lastSeenTimestamp, format)),
-    ];
+    return [live('UP_TIME', upTime > 0 && shortDurationFormatFilter(upTime * 1000)), live('LAST_SEEN', lastSeen)];
   }
 }
 
