@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const SERIAL_EXISTS =
   'The serial you entered has already been used. Please make sure you entered the number correctly or use a different valid number.';
 const SLOW = { method: 'POST', path: 'aps$', delay: 3000 };
 
-const title = (page: Page) => page.locator('ion-title');
 const serialNumber = (page: Page) => page.getByRole('textbox', { name: 'Enter Serial Number' });
 
 async function addToMainHall(page: Page): Promise<void> {

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
-import { button, ERROR, popup, sayOk, tapBeside } from './on-screen';
+import { button, ERROR, popup, sayOk, tapBeside, title } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title');
 const venue = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
 
 async function beginWithPassphrase(page: Page, name: string): Promise<void> {

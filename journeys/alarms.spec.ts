@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, holdBack, sayOk } from './on-screen';
+import { button, ERROR, holdBack, popup, sayOk, slide, title } from './on-screen';
 import { expect, type Steps, test } from './simulator';
 
 const ALARM_LIST = { method: 'POST', path: 'alarm-list' };
@@ -16,7 +16,7 @@ async function requests(steer: Steps['steer'], path: string): Promise<unknown[]>
 /** "See All" of the home screen's card. */
 async function seeAll(page: Page): Promise<void> {
   await button(page.locator('app-alarm-list'), 'See All').click();
-  await expect(page.locator('ion-title')).toHaveText('Alarms');
+  await expect(title(page)).toHaveText('Alarms');
   await expect(page.locator('app-dashboard')).toBeHidden();
 }
 
@@ -36,12 +36,7 @@ async function swipeByMouse(page: Page, text: string): Promise<void> {
 
 async function swipeByFinger(page: Page, text: string): Promise<void> {
   const { x, y } = await placeOf(page, text);
-  const phone = await page.context().newCDPSession(page);
-  const move = (type: 'touchStart' | 'touchMove', way: number) =>
-    phone.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 60 + way, y: y + 20 }] });
-  await move('touchStart', 0);
-  for (const way of [10, 30, 50, 70, 90]) await move('touchMove', way);
-  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await slide(page, [x + 60, y + 20], [x + 150, y + 20]);
 }
 
 test('trouble comes first, and a swipe clears an alarm', async ({ page, signedIn, steer }) => {
@@ -151,20 +146,19 @@ test('all alarms are cleared once the user is sure', async ({ page, signedIn, st
   await signedIn('anna');
   await seeAll(page);
   await button(page, 'Clear All').click();
-  const popup = page.locator('ion-modal');
-  await expect(popup).toContainText('Are you sure you want to clear all alarms?');
-  await button(popup, 'Cancel').click();
-  await expect(popup).toHaveCount(0);
+  await expect(popup(page)).toContainText('Are you sure you want to clear all alarms?');
+  await button(popup(page), 'Cancel').click();
+  await expect(popup(page)).toHaveCount(0);
   await expect(texts(page)).toHaveCount(7);
 
   await steer('POST', 'faults', { method: 'POST', path: 'force-clear-alarm', status: 500 });
   await button(page, 'Clear All').click();
-  await button(popup, 'Yes').click();
-  await expect(popup.filter({ hasText: ERROR })).toBeVisible();
+  await button(popup(page), 'Yes').click();
+  await expect(popup(page).filter({ hasText: ERROR })).toBeVisible();
   await sayOk(page);
 
   await button(page, 'Clear All').click();
-  await button(popup, 'Yes').click();
+  await button(popup(page), 'Yes').click();
   await page.waitForURL('#/app/dashboard');
   await expect(page.locator('app-dashboard').getByText('No active alarms')).toBeVisible();
   await expect(bell(page)).toHaveAccessibleName('0 Alarms');

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk } from './on-screen';
+import { button, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const screen = (page: Page) => page.locator('app-ap-groups-selection');
 const network = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
 const group = (page: Page, name: string) => page.getByRole('checkbox', { name });

@@ -1,8 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR, holdBack } from './on-screen';
+import { button, ERROR, holdBack, title } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const names = (place: Page | Locator) => place.locator('.row-name:visible');
 const group = (page: Page) => page.locator('app-ap-group-details');
 const card = (page: Page, heading: string) =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, holdBack, popup, sayOk } from './on-screen';
+import { button, holdBack, popup, sayOk, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const properties = (page: Page) => page.locator('app-table-text-cardview dt');
@@ -71,9 +71,7 @@ test('who looks at an AP that somebody else deletes is told, and led back', asyn
   await expect(page.locator('.top-card')).toContainText('Disconnected from cloud');
   const address = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
   expect((await page.request.delete(`/na/t/heron/${address}`)).ok()).toBe(true);
-  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
+  await waitAQuarter(page);
   await expect(page.getByText('Item not found')).toBeVisible();
   await sayOk(page);
   await expect(page.locator('app-dashboard')).toContainText('44 APs');

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { button, popup, pullDown } from './on-screen';
+import { button, openFromMenu, popup, pullDown } from './on-screen';
 import { expect, test } from './simulator';
 
 const openReceptionPc = async (page: Page): Promise<void> => {
-  await button(page, 'Menu').click();
-  await button(page, 'Clients').click();
+  await openFromMenu(page, 'Clients');
   await button(page, 'Last page').click();
   await page.locator('app-client-list .row', { hasText: 'reception-pc' }).click();
 };
@@ -78,8 +77,7 @@ test('a pull shows that a client has left meanwhile', async ({ page, signedIn, s
 
 test('a client that has left shows its last session', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await button(page, 'Menu').click();
-  await button(page, 'Clients').click();
+  await openFromMenu(page, 'Clients');
   await button(page, 'Search').click();
   await page.getByRole('searchbox').fill('laptop-007');
   await page.locator('app-search .row', { hasText: 'laptop-007' }).click();

@@ -1,22 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, holdBack, popup, sayOk } from './on-screen';
+import { button, chooseFilter, ERROR, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const events = (page: Page) => page.locator('app-event-list .row:visible');
 const range = (page: Page, text: string) => expect(page.locator('app-event-list .list-bar')).toContainText(text);
 
 async function openEvents(page: Page): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Events').click();
+  await openFromMenu(page, 'Events');
   await expect(events(page)).toHaveCount(50);
-}
-
-/** By its name, from the list. */
-async function choose(page: Page, row: string, option: string): Promise<void> {
-  await page.locator('app-sort-and-filter .row', { hasText: row }).click();
-  await page.getByRole('radio', { name: option, exact: true }).click();
-  await expect(popup(page)).toHaveCount(0);
 }
 
 /** From the sort-and-filter screen: the time is reached from 23:59. */
@@ -53,7 +44,7 @@ test('what was critical leads to the network where it happened', async ({ page, 
   await expect(days.last().locator('.row')).toHaveCount(29);
 
   await button(page, 'Filter').click();
-  await choose(page, 'Severity', 'Critical');
+  await chooseFilter(page, 'Severity', 'Critical');
   await button(page, 'Apply').click();
   await range(page, 'Showing 1-20 out of 20 Filtered Events');
   await expect(button(page, 'Filter (1)')).toBeVisible();
@@ -107,7 +98,7 @@ test('a jump ends at the event that came next, whichever comes first in the list
 
   await button(page, 'Filter (1)').click();
   await expect(button(page, 'Jump to Time 05/01/2026 07:00')).toBeVisible();
-  await choose(page, 'Sort', 'Data oldest - newest');
+  await chooseFilter(page, 'Sort', 'Data oldest - newest');
   await button(page, 'Apply').click();
   await range(page, 'Showing 51-100 out of 180 Filtered Events');
   await expect(async () => expect(await firstInSight(page)).toBe('05/01/2026 07:05')).toPass();

@@ -1,6 +1,17 @@
 import type { Page, Request as Sent } from '@playwright/test';
 import { begin, edit } from './network-wizard';
-import { button, chooseBusinessCard, choosePicture, drag, ERROR, popup, sayOk } from './on-screen';
+import {
+  button,
+  chooseBusinessCard,
+  choosePicture,
+  drag,
+  ERROR,
+  openFromMenu,
+  popup,
+  sayOk,
+  title,
+  waitAQuarter,
+} from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -104,12 +115,6 @@ interface Request {
   isOutsideSession?: true;
 }
 
-const title = (page: Page) => page.locator('ion-title');
-const menu = async (page: Page, name: string): Promise<void> => {
-  await button(page, 'Menu').click();
-  await button(page, name).click();
-  await expect(title(page)).toHaveText(name);
-};
 const goHome = async (page: Page): Promise<void> => {
   while (await button(page, 'Back').isVisible()) {
     const former = page.url();
@@ -120,7 +125,7 @@ const goHome = async (page: Page): Promise<void> => {
 };
 /** From a list, or from the home screen. */
 const openSearch = async (page: Page, list?: string): Promise<void> => {
-  if (list) await menu(page, list);
+  if (list) await openFromMenu(page, list);
   await button(page, 'Search').click();
 };
 const searchFor = (text: string) => async (page: Page) => {
@@ -130,12 +135,6 @@ const searchFor = (text: string) => async (page: Page) => {
 const errors = (screen: string, count: number) => (page: Page) =>
   expect(page.locator(screen).getByText(ERROR)).toHaveCount(count);
 
-/** The tenant is loaded by itself, and then what the dashboard shows. */
-const waitAQuarter = async (page: Page): Promise<void> => {
-  // Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
-};
 const openAlarms = async (page: Page): Promise<void> => {
   await page.locator('ion-header').getByRole('button', { name: /Alarm/ }).click();
   await expect(title(page)).toHaveText('Alarms');
@@ -146,7 +145,7 @@ const openAps = async (page: Page): Promise<void> => {
   await expect(title(page)).toHaveText('APs');
 };
 const aps = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 45`)).toBeVisible();
-const openEvents = (page: Page) => menu(page, 'Events');
+const openEvents = (page: Page) => openFromMenu(page, 'Events');
 const events = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 180`)).toBeVisible();
 const openVenue = async (page: Page): Promise<void> => {
   await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
@@ -157,7 +156,7 @@ const openNetworksOfVenue = async (page: Page): Promise<void> => {
   await button(page, '3 Networks').click();
 };
 const openVenuesOfVisitors = async (page: Page): Promise<void> => {
-  await menu(page, 'Networks');
+  await openFromMenu(page, 'Networks');
   await page.locator('app-networks-list .row', { hasText: 'Visitors' }).click();
   await button(page, /^\d Venues?$/).click();
   await expect(page.locator('app-network-at-venue')).toHaveCount(6);
@@ -228,7 +227,7 @@ const tapNetwork = (name: string) => (page: Page) =>
     .click();
 const settings = (page: Page) => page.locator('app-network-details app-table-text-cardview');
 const openClients = async (page: Page): Promise<void> => {
-  await menu(page, 'Clients');
+  await openFromMenu(page, 'Clients');
   await button(page, 'Last page').click();
 };
 const clients = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 57`)).toBeVisible();
@@ -244,7 +243,7 @@ const letReceptionPc = async (page: Page, change: 'come' | 'go'): Promise<void> 
 };
 const canDisconnect = (page: Page) => expect(button(page, 'Disconnect Client')).toBeEnabled();
 const openSupport = async (page: Page): Promise<void> => {
-  await menu(page, 'Administration');
+  await openFromMenu(page, 'Administration');
   await button(page, 'Vantel Support Access').click();
   await expect(title(page)).toHaveText('Support Access');
 };
@@ -255,7 +254,7 @@ const SUPPORT = 'Allow Vantel Support Access';
 const PUSHES = 'Push Notifications';
 const ERROR_SCHEDULE = 'Cannot update AP schedule. Please try again later.';
 const openSchedule = async (page: Page): Promise<void> => {
-  await menu(page, 'Venues');
+  await openFromMenu(page, 'Venues');
   await page.locator('app-venues-list .row-name', { hasText: 'Lakeside' }).click();
   await button(page, '3 Networks').click();
   await button(page, 'Scheduler Lab Devices').click();
@@ -263,7 +262,7 @@ const openSchedule = async (page: Page): Promise<void> => {
 };
 const saveSchedule = (page: Page) => button(page.locator('app-scheduler-selection'), 'Save').click();
 const openRegions = async (page: Page): Promise<void> => {
-  await menu(page, 'Settings');
+  await openFromMenu(page, 'Settings');
   await page.getByRole('button', { name: /^Default Region/ }).click();
   await page.getByRole('radio', { name: 'Europe' }).click();
 };
@@ -595,7 +594,7 @@ const requests: Request[] = [
     name: 'the providers of portals',
     path: 'wispr-aaa',
     tap: async (page) => {
-      await menu(page, 'Networks');
+      await openFromMenu(page, 'Networks');
       await page.locator('app-networks-list .row-name').getByText('Partner Portal').click();
     },
     failed: (page) => expect(settings(page)).toContainText(ERROR),
@@ -626,7 +625,7 @@ const requests: Request[] = [
     tap: async (page) => {
       // Those of the last minute will do.
       await page.clock.fastForward('01:01');
-      await menu(page, 'Venues');
+      await openFromMenu(page, 'Venues');
     },
     failed: errors('app-venues-list', 1),
     back: goHome,
@@ -807,7 +806,7 @@ const requests: Request[] = [
   {
     name: 'the list of clients',
     path: 'get-clients-info2',
-    tap: (page) => menu(page, 'Clients'),
+    tap: (page) => openFromMenu(page, 'Clients'),
     failed: errors('app-client-list', 1),
     back: goHome,
     done: clients('1-20'),
@@ -816,7 +815,7 @@ const requests: Request[] = [
     name: 'the last page of clients',
     path: 'get-clients-info2',
     road: async (page) => {
-      await menu(page, 'Clients');
+      await openFromMenu(page, 'Clients');
       await clients('1-20')(page);
     },
     tap: (page) => button(page, 'Last page').click(),
@@ -983,7 +982,7 @@ const requests: Request[] = [
   {
     name: 'the version of the service',
     path: 'version-info',
-    tap: (page) => menu(page, 'About'),
+    tap: (page) => openFromMenu(page, 'About'),
     failed: (page) => expect(page.getByText('N/A')).toBeVisible(),
     back: goHome,
     done: (page) => expect(page.getByText('18.02 (Build 345)')).toBeVisible(),
@@ -992,7 +991,7 @@ const requests: Request[] = [
     name: 'feedback',
     path: 'send-feedback',
     road: async (page) => {
-      await menu(page, 'Send Feedback');
+      await openFromMenu(page, 'Send Feedback');
       await page.getByRole('textbox').fill('More light');
     },
     tap: (page) => button(page, 'Send').click(),
@@ -1019,7 +1018,7 @@ const requests: Request[] = [
     isOnPhone: true,
     path: 'notification-endpoints$',
     road: async (page) => {
-      await menu(page, 'Settings');
+      await openFromMenu(page, 'Settings');
       await turn(PUSHES)(page);
       await isOn(PUSHES, false)(page);
     },
@@ -1035,7 +1034,7 @@ const requests: Request[] = [
     isOnPhone: true,
     method: 'DELETE',
     path: 'mobile-push',
-    road: (page) => menu(page, 'Settings'),
+    road: (page) => openFromMenu(page, 'Settings'),
     tap: turn(PUSHES),
     told: ERROR,
     failed: isOn(PUSHES, true),
@@ -1083,11 +1082,11 @@ const requests: Request[] = [
     name: `the ${what} of a customer`,
     user: 'paul',
     path,
-    road: (page) => menu(page, 'Settings'),
+    road: (page) => openFromMenu(page, 'Settings'),
     // The partner's home asks for all its numbers anew.
     tap: (page) => button(page, 'Back').click(),
     failed: seeHeron(place, '--'),
-    back: (page) => menu(page, 'Settings'),
+    back: (page) => openFromMenu(page, 'Settings'),
     done: seeHeron(place, text),
   })),
   ...(

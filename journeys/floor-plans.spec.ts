@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide, tapBeside } from './on-screen';
+import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide, tapBeside, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
@@ -215,9 +215,7 @@ test('an AP at the upper edge can be caught again, until somebody else deletes i
 
   const address = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
   expect((await page.request.delete(address)).ok()).toBe(true);
-  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
+  await waitAQuarter(page);
   await expect(popup(page)).toHaveText('Item not found OK');
   // There is nothing left to commit.
   await button(page, 'OK').click();

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { button, chooseBusinessCard, popup, sayOk } from './on-screen';
+import { button, chooseBusinessCard, popup, sayOk, title } from './on-screen';
 import { Phone } from './phone';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Access expires in' });
 
 async function enterGuest(page: Page, phoneNumber: string, email = ''): Promise<void> {

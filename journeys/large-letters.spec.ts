@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button } from './on-screen';
+import { button, openFromMenu } from './on-screen';
 import { expect, test } from './simulator';
 
 /** As phones do for those who have asked for large letters. */
@@ -34,8 +34,7 @@ test('letters of twice the size are neither cut nor covered', async ({ page, sig
     expect((await sides(shortcut)).right).toBeLessThanOrEqual(card.right);
   }
 
-  await button(page, 'Menu').click();
-  await button(page, 'Settings').click();
+  await openFromMenu(page, 'Settings');
   await button(page, 'Default Region United States').click();
   await expect(button(page, 'SELECT')).toBeVisible();
   const popup = await sides(page.locator('.popup-buttons'));
@@ -49,8 +48,7 @@ test('letters of twice the size are neither cut nor covered', async ({ page, sig
 test('letters of twice the size cover nothing that can be tapped', async ({ page, signedIn }) => {
   await doubleLetters(page);
   await signedIn('anna');
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await page.locator('app-venues-list .row-name').getByText('Main Hall').click();
   await button(page, '3 Networks').click();
   await button(page, 'Manage APs activation Back Office').click();

@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR, holdBack, sayOk } from './on-screen';
+import { button, chooseFilter, ERROR, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const AP_LIST = { method: 'POST', path: 'get-aps-info2' };
 
-const title = (page: Page) => page.locator('ion-title').first();
 const names = (page: Page) => page.locator('.ion-page:not([hidden]) .row-name:visible');
 
 /** By "See All" of the home screen's card. */
@@ -13,13 +12,6 @@ async function openAps(page: Page): Promise<void> {
   await expect(page.getByText('Showing 1-20 out of 45')).toBeVisible();
   // Until then the home screen is still sliding away.
   await expect(names(page)).toHaveCount(20);
-}
-
-/** Sets a row of the sort-and-filter screen. */
-async function choose(page: Page, row: string, option: string): Promise<void> {
-  await page.locator('app-sort-and-filter .row', { hasText: row }).click();
-  await page.getByRole('radio', { name: option, exact: true }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
 }
 
 test('the APs come page by page, and the page is still there on the way back', async ({ page, signedIn }) => {
@@ -87,8 +79,7 @@ test('AP groups are sorted by what counts', async ({ page, signedIn }) => {
 
 test('venues are filtered by city, and back leads past the filters', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await button(page, 'Filter').click();
   await expect(title(page)).toHaveText('Sort & Filter Venues');
   await button(page, 'Cities All').click();
@@ -135,7 +126,7 @@ test('a double tap does no more than a single one', async ({ page, signedIn }) =
   await tapTwice(page.locator('app-sort-and-filter .row', { hasText: 'Venues' }));
   await expect(page.getByRole('radio', { name: 'All Venues' })).toBeChecked();
   await button(page, 'Close').click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(popup(page)).toHaveCount(0);
   await button(page, 'Back').click();
   await expect(page.locator('app-sort-and-filter')).toBeHidden();
   await tapTwice(button(page, 'Back'));
@@ -146,11 +137,10 @@ test('a double tap does no more than a single one', async ({ page, signedIn }) =
 test('on a small phone the title fits beside the button that resets', async ({ page, signedIn }) => {
   await page.setViewportSize({ width: 320, height: 568 });
   await signedIn('anna');
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await button(page, 'Filter').click();
-  await choose(page, 'Cities', 'Dallas');
-  await choose(page, 'Sort', 'Venue name (Z-A)');
+  await chooseFilter(page, 'Cities', 'Dallas');
+  await chooseFilter(page, 'Sort', 'Venue name (Z-A)');
   await expect(button(page, 'Reset All')).toBeVisible();
   const hidden = await title(page).evaluate((element) => {
     const text = element.shadowRoot!.querySelector('.toolbar-title')!;
@@ -163,15 +153,15 @@ test('APs are filtered by state and place, until the filters are reset', async (
   await signedIn('anna');
   await openAps(page);
   await button(page, 'Filter').click();
-  await choose(page, 'Status Categories', 'Requires Attention');
-  await choose(page, 'Venues', 'Main Hall');
-  await choose(page, 'Sort', 'AP Name (Z-A)');
+  await chooseFilter(page, 'Status Categories', 'Requires Attention');
+  await chooseFilter(page, 'Venues', 'Main Hall');
+  await chooseFilter(page, 'Sort', 'AP Name (Z-A)');
   await button(page, 'Apply').click();
   await expect(names(page)).toHaveText(['Office-AP-3', 'Office-AP-2', 'Lobby-AP-7']);
   await expect(page.getByText('Showing 1-3 out of 3 Filtered APs')).toBeVisible();
 
   await button(page, 'Filter (2)').click();
-  await choose(page, 'Groups', 'None');
+  await chooseFilter(page, 'Groups', 'None');
   await button(page, 'Apply').click();
   await expect(page.getByText('No APs Configured')).toBeVisible();
 
@@ -219,7 +209,7 @@ test('a page of APs stays until the next one is there, and where none comes', as
   await stays();
 
   await button(page, 'Filter').click();
-  await choose(page, 'Status Categories', 'Requires Attention');
+  await chooseFilter(page, 'Status Categories', 'Requires Attention');
   letAnswerCome = await failWhenLetGo();
   await button(page, 'Apply').click();
   await expect(coming).toBeVisible();
@@ -247,8 +237,8 @@ test('names are shown as they are, also where they read like the app’s own key
   await signedIn('anna');
   await openAps(page);
   await button(page, 'Filter').click();
-  await choose(page, 'Venues', 'ERROR');
-  await choose(page, 'Groups', 'CANCEL');
+  await chooseFilter(page, 'Venues', 'ERROR');
+  await chooseFilter(page, 'Groups', 'CANCEL');
   await expect(page.locator('.chosen')).toHaveText(['All', 'ERROR', 'CANCEL', 'AP Name (A-Z)']);
   await button(page, 'Apply').click();
   await expect(names(page).first()).toHaveText('ABOUT');

@@ -1,20 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button } from './on-screen';
+import { button, openFromMenu, title } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const rows = (page: Page) => page.locator('.ion-page:not([hidden]) .row:visible');
 const row = (page: Page, name: string) => rows(page).filter({ has: page.getByText(name, { exact: true }) });
 
-async function openNetworks(page: Page): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Networks').click();
-  await expect(title(page)).toHaveText('Networks');
-}
-
 test('all networks are listed with their types, and lead to their details', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await openNetworks(page);
+  await openFromMenu(page, 'Networks');
   await expect(rows(page)).toHaveCount(14);
   await expect(row(page, 'Back Office')).toHaveText(/^\s*Back Office\s*Remote AAA\s*Venues: 2\s*APs: 8\s*$/);
   await expect(row(page, 'Free Wi-Fi')).toContainText('Captive Portal - Click Through');
@@ -25,7 +18,7 @@ test('all networks are listed with their types, and lead to their details', asyn
 
 test('LTE networks come last, and an LTE AP sends no Wi-Fi', async ({ page, signedIn }) => {
   await signedIn('lena');
-  await openNetworks(page);
+  await openFromMenu(page, 'Networks');
   await expect(rows(page)).toHaveCount(3);
   await expect(rows(page).last()).toHaveText(/^\s*Yard LTE\s*Venues/);
   await button(page, 'Back').click();

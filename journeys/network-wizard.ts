@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button } from './on-screen';
+import { button, openFromMenu } from './on-screen';
 import { expect } from './simulator';
 
 export const step = (page: Page) => page.locator('.step-title');
@@ -25,8 +25,7 @@ export async function begin(page: Page, name: string, type: string, next: string
 }
 
 export async function edit(page: Page, network: string | RegExp): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Networks').click();
+  await openFromMenu(page, 'Networks');
   await button(page.locator('app-networks-list'), network).click();
   await button(page, 'Edit Network').click();
 }

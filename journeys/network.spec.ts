@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk } from './on-screen';
+import { button, openFromMenu, popup, sayOk, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const top = (page: Page) => page.locator('app-network-details .top-card');
@@ -8,8 +8,7 @@ const value = (page: Page, label: string) => settings(page).locator('.values > d
 
 /** Also those that the dashboard has no room for. */
 async function openNetwork(page: Page, name: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Networks').click();
+  await openFromMenu(page, 'Networks');
   await page.locator('app-networks-list .row-name').getByText(name, { exact: true }).click();
   await expect(top(page)).toContainText(name);
 }
@@ -39,9 +38,7 @@ test('a shown passphrase stays when the tenant is loaded by itself', async ({ pa
   await button(page, 'Show password').click();
   await steer('POST', 'faults', { method: 'GET', path: 'psk-passphrase-clear', status: 500 });
   const isAskedAnew = page.waitForResponse(/psk-passphrase-clear/);
-  // Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
+  await waitAQuarter(page);
   await isAskedAnew;
   await expect(value(page, 'Passphrase')).toContainText('blue-kettle-42');
 });

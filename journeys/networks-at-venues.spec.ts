@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, holdBack, popup, sayOk } from './on-screen';
+import { button, ERROR, holdBack, openFromMenu, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const row = (page: Page, name: string) =>
@@ -7,8 +7,7 @@ const row = (page: Page, name: string) =>
 const toggle = (page: Page, name: string) => row(page, name).getByRole('switch');
 
 async function openNetworksOf(page: Page, venue: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await page.locator('app-venues-list .row-name').getByText(venue, { exact: true }).click();
   await page
     .locator('.tiles')
@@ -18,8 +17,7 @@ async function openNetworksOf(page: Page, venue: string): Promise<void> {
 }
 
 async function openVenuesOf(page: Page, network: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Networks').click();
+  await openFromMenu(page, 'Networks');
   await page.locator('app-networks-list .row-name').getByText(network, { exact: true }).click();
   await page
     .locator('.tiles')

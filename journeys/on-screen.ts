@@ -11,6 +11,22 @@ export const button = (place: Page | Locator, name: string | RegExp) =>
 
 export const popup = (page: Page) => page.locator('ion-modal');
 
+/** Of the screen. What lies over it may have one, too. */
+export const title = (page: Page) => page.locator('ion-title').first();
+
+export async function openFromMenu(page: Page, name: string): Promise<void> {
+  await button(page, 'Menu').click();
+  await button(page, name).click();
+  await expect(title(page)).toHaveText(name);
+}
+
+/** Sets a row of the sort-and-filter screen. */
+export async function chooseFilter(page: Page, row: string, option: string): Promise<void> {
+  await page.locator('app-sort-and-filter .row', { hasText: row }).click();
+  await page.getByRole('radio', { name: option, exact: true }).click();
+  await expect(popup(page)).toHaveCount(0);
+}
+
 /** Closes a popup by its "OK". A tap that comes while it goes away does nothing. */
 export async function sayOk(page: Page): Promise<void> {
   const ok = button(page, 'OK');
@@ -75,6 +91,13 @@ export async function untilQuiet(page: Page): Promise<void> {
         () => false,
       );
   while (await asksAgain());
+}
+
+/** By then the app has loaded the tenant by itself. */
+export async function waitAQuarter(page: Page): Promise<void> {
+  // Else the session ends by itself.
+  await page.keyboard.press('Shift');
+  await page.clock.fastForward('15:00');
 }
 
 /** The page takes a moment to get ready for it, and doesn't notice a pull before. */

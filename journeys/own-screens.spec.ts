@@ -1,17 +1,9 @@
-import type { Page } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, openFromMenu, popup, sayOk, title } from './on-screen';
 import { expect, signIn, test } from './simulator';
-
-/** Opens a screen from the side menu. */
-async function choose(page: Page, item: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, item).click();
-  await expect(page.locator('ion-title')).toContainText(item);
-}
 
 test('another default region is kept, and the session goes on there', async ({ page, signedIn }) => {
   await signedIn('anna');
-  await choose(page, 'Settings');
+  await openFromMenu(page, 'Settings');
   await button(page, 'Default Region United States').click();
   await expect(page.getByRole('radio', { name: 'United States' })).toBeChecked();
   await page.getByRole('radio', { name: 'Europe' }).click();
@@ -33,7 +25,7 @@ test('a default region to which the session can’t move is not kept', async ({ 
     { path: '/eu/t/.*deep', drop: true },
   ];
   for (const fault of faults) {
-    await choose(page, 'Settings');
+    await openFromMenu(page, 'Settings');
     await button(page, 'Default Region United States').click();
     await page.getByRole('radio', { name: 'Europe' }).click();
     await steer('POST', 'faults', { method: 'GET', ...fault });
@@ -49,7 +41,7 @@ test('a default region to which the session can’t move is not kept', async ({ 
 test('support access stays as it was set, and can only be set by those who may', async ({ page, signedIn, steer }) => {
   const access = page.getByRole('switch', { name: 'Allow Vantel Support Access' });
   const open = async () => {
-    await choose(page, 'Administration');
+    await openFromMenu(page, 'Administration');
     await button(page, 'Vantel Support Access').click();
   };
   await signedIn('anna');
@@ -77,7 +69,7 @@ test('support access stays as it was set, and can only be set by those who may',
 
 test('feedback is sent, or stays to be sent again', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(page, 'Send Feedback');
+  await openFromMenu(page, 'Send Feedback');
   const field = page.getByRole('textbox', { name: 'Send us your feedback and help us improve' });
   await expect(button(page, 'Send')).toBeDisabled();
   await field.fill('More light');
@@ -92,13 +84,13 @@ test('feedback is sent, or stays to be sent again', async ({ page, signedIn, ste
   await expect(popup(page)).toHaveText('Thank you for sending us your feedback OK');
   await sayOk(page);
   await page.waitForURL('#/app/dashboard');
-  await choose(page, 'Send Feedback');
+  await openFromMenu(page, 'Send Feedback');
   await expect(field).toHaveValue('');
 });
 
 test('a second tap on "Send" neither sends again nor closes the thanks unread', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(page, 'Send Feedback');
+  await openFromMenu(page, 'Send Feedback');
   await page.getByRole('textbox').fill('More light');
   await steer('POST', 'faults', { method: 'POST', path: 'send-feedback', delay: 100 });
   const { x, y } = (await button(page, 'Send').boundingBox())!;
@@ -124,15 +116,15 @@ test('a second tap on "Send" neither sends again nor closes the thanks unread', 
 
 test('the about page names the versions that are in use', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
-  await choose(page, 'About');
+  await openFromMenu(page, 'About');
   await expect(page.getByText('2.0.10')).toBeVisible();
   await expect(page.getByText('18.02 (Build 345)')).toBeVisible();
   await expect(page.getByText('© 2026')).toBeVisible();
   await button(page, 'Back').click();
 
   await steer('POST', 'faults', { method: 'GET', path: 'version-info', status: 500 });
-  await choose(page, 'About');
+  await openFromMenu(page, 'About');
   await expect(page.getByText('N/A')).toBeVisible();
   await button(page, 'Vantel Cloud Privacy Policy').click();
-  await expect(page.locator('ion-title')).toContainText('Privacy Policy');
+  await expect(title(page)).toContainText('Privacy Policy');
 });

@@ -1,14 +1,11 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, popup, sayOk } from './on-screen';
+import { button, ERROR, openFromMenu, popup, sayOk } from './on-screen';
 import { Phone } from './phone';
-import { expect, signIn, test } from './simulator';
+import { expect, signIn, skipFirstQuestions, test } from './simulator';
 
 async function signInOnPhone(page: Page): Promise<Phone> {
   const phone = await Phone.around(page);
-  await page.addInitScript(() => {
-    localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
-    localStorage.setItem('isHostingRegionSelected', 'true');
-  });
+  await skipFirstQuestions(page);
   await page.goto('/');
   await signIn(page, 'anna');
   await page.waitForURL('#/app/dashboard');
@@ -35,8 +32,7 @@ test('push messages are on while the service knows the phone, whatever became of
   const endpoints = 'notification-endpoints';
   await steer('POST', 'faults', { method: 'POST', path: endpoints, type: 'text/html', body: '<p>Hotel Wi-Fi</p>' });
   await signInOnPhone(page);
-  await button(page, 'Menu').click();
-  await button(page, 'Settings').click();
+  await openFromMenu(page, 'Settings');
   const messages = page.getByRole('switch', { name: 'Push Notifications' });
   await expect(messages).not.toBeChecked();
 

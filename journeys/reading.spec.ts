@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import axe, { type RunOptions } from 'axe-core';
-import { button, popup } from './on-screen';
+import { button, openFromMenu, popup } from './on-screen';
 import { type Places, PLACES_INSIDE, PLACES_OF_PARTNER, PLACES_OUTSIDE, visit } from './places';
 import { expect, test } from './simulator';
 
@@ -55,8 +55,7 @@ test('arrow keys move through a list of choices, Enter and Space choose', async 
   };
   const chosen = () => page.locator('app-sort-and-filter .row', { hasText: 'Cities' }).locator('.chosen');
   await signedIn('anna');
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await button(page, 'Filter').click();
   for (const [key, city] of [
     ['Enter', 'Hamburg'],

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, holdBack, popup, sayOk } from './on-screen';
+import { button, ERROR, holdBack, popup, sayOk, title } from './on-screen';
 import { Phone } from './phone';
-import { expect, signIn, test } from './simulator';
+import { expect, signIn, skipFirstQuestions, test } from './simulator';
 
 const RECOVERY_SSID = 'Dadozer.Or-0A1B2C';
 const NO_INTERNET = 'Connection Error. Please check the internet connection and try again. OK';
 const CHECK = { method: 'HEAD', path: '/\\?\\d+$' };
 
-const title = (page: Page) => page.locator('ion-title');
-
 async function openRecovery(page: Page): Promise<void> {
+  await skipFirstQuestions(page);
   await page.goto('/');
   await signIn(page, 'anna');
   await button(page, 'Lobby-AP-7').click();
@@ -22,13 +21,6 @@ async function openOnPhone(page: Page, platform: 'android' | 'ios'): Promise<Pho
   await openRecovery(page);
   return phone;
 }
-
-test.beforeEach(({ page }) =>
-  page.addInitScript(() => {
-    localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
-    localStorage.setItem('isHostingRegionSelected', 'true');
-  }),
-);
 
 test('an administrator recovers an AP from within its own network', async ({ page, steer }) => {
   const phone = await openOnPhone(page, 'android');

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk } from './on-screen';
+import { button, openFromMenu, popup, sayOk, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const row = (page: Page, network: string) =>
   page.locator('app-schedule-status-cell').filter({ has: calendar(page, network) });
 const calendar = (page: Page, network: string) => button(page, `Scheduler ${network}`);
@@ -11,8 +10,7 @@ const saveDay = (page: Page) => button(page.locator('app-scheduler-selection-day
 const saveWeek = (page: Page) => button(page.locator('app-scheduler-selection'), 'Save').click();
 
 async function openNetworks(page: Page, venue: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await page.locator('app-venues-list .row-name').getByText(venue, { exact: true }).click();
   await button(page, '3 Networks').click();
 }
@@ -121,9 +119,7 @@ test('who saves the hours of a network that somebody else has turned off is told
   await openSchedule(page, 'Staff');
   const references = 'api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02/tenant-services-refs';
   await page.request.delete(`${address}/na/t/heron/${references}/access-service-profile-ref/Staff_n01`);
-  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
+  await waitAQuarter(page);
   await answer(page, 'Item not found', 'OK');
   await expect(page.getByRole('switch', { name: 'Staff' })).not.toBeChecked();
 });

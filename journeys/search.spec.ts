@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, holdBack, popup, sayOk } from './on-screen';
+import { button, holdBack, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const field = (page: Page) => page.getByRole('searchbox');
@@ -17,7 +17,7 @@ test('everything is searched at once, and what was searched is offered again', a
   await expect(headings(page)).toHaveText(['45 Access Points', '57 Connected Clients']);
   await expect(rows(page)).toHaveCount(10);
   await button(page, 'View All').first().click();
-  const view = page.locator('ion-modal');
+  const view = popup(page);
   await expect(view.locator('ion-title')).toHaveText('45 Access Points');
   for (const [next, count] of [
     ['Next 20', 20],
@@ -29,7 +29,7 @@ test('everything is searched at once, and what was searched is offered again', a
     if (count === 20) await button(page, next).click();
   }
   await view.getByRole('button', { name: 'Operational OldTown-AP-5' }).click();
-  await expect(page.locator('ion-title')).toHaveText('OldTown-AP-5');
+  await expect(title(page)).toHaveText('OldTown-AP-5');
   await expect(view).toHaveCount(0);
   await button(page, 'Back').click();
   await expect(headings(page)).toHaveCount(2);
@@ -55,7 +55,7 @@ test('a device is found by a part of its address, and the next one is looked for
   await device.click();
   await field(page).fill('c1:00:00:00:03');
   letGo();
-  await expect(page.locator('ion-title')).toHaveText('reception-pc');
+  await expect(title(page)).toHaveText('reception-pc');
   await button(page, 'Back').click();
   await expect(rows(page)).toHaveText(['mara-tablet']);
 });

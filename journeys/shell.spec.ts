@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, sayOk } from './on-screen';
+import { button, popup, sayOk } from './on-screen';
 import { expect, test } from './simulator';
 
 const menuEntry = (page: Page, name: string) => button(page.getByRole('dialog'), name);
@@ -39,11 +39,10 @@ test.describe('the add menu', () => {
     await signedIn('nina');
     await button(page, 'More options').click();
     await menuEntry(page, 'Add DPSK User').click();
-    const popup = page.locator('ion-modal');
-    await expect(popup).toContainText('DPSK Passphrase cannot be added because there are no DPSK Networks.');
-    await expect(popup).toContainText('To add DSPK Network use Vantel Cloud Portal.');
+    await expect(popup(page)).toContainText('DPSK Passphrase cannot be added because there are no DPSK Networks.');
+    await expect(popup(page)).toContainText('To add DSPK Network use Vantel Cloud Portal.');
     await sayOk(page);
-    await expect(popup).toBeHidden();
+    await expect(popup(page)).toBeHidden();
     await expect(home(page)).toBeVisible();
   });
 

@@ -43,10 +43,7 @@ export const test = base.extend<Steps, { address: string }>({
     expect(blocked, 'What the start page lets nobody load or run').toEqual([]);
   },
   signInPage: async ({ page }, use) => {
-    await page.addInitScript(() => {
-      localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
-      localStorage.setItem('isHostingRegionSelected', 'true');
-    });
+    await skipFirstQuestions(page);
     await page.goto('/');
     await use(page);
   },
@@ -56,6 +53,14 @@ export const test = base.extend<Steps, { address: string }>({
       await signInPage.waitForURL(/#\/app\//);
     }),
 });
+
+/** The next load of the page is that of somebody who has consented and chosen a region before. */
+export async function skipFirstQuestions(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true');
+    localStorage.setItem('isHostingRegionSelected', 'true');
+  });
+}
 
 export async function signIn(page: Page, user: string, password = 'demo'): Promise<void> {
   const form = page.locator('app-login');

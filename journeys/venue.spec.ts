@@ -1,16 +1,14 @@
 import type { Page } from '@playwright/test';
-import { button, holdBack } from './on-screen';
+import { button, holdBack, openFromMenu, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
-const title = (page: Page) => page.locator('ion-title').first();
 const details = (page: Page) => page.locator('app-venue-details');
 const pin = (page: Page) => details(page).locator('.pin img');
 const streets = (page: Page) => details(page).locator('.leaflet-tile-loaded');
 
 /** From the list of venues. */
 async function openVenue(page: Page, name: string): Promise<void> {
-  await button(page, 'Menu').click();
-  await button(page, 'Venues').click();
+  await openFromMenu(page, 'Venues');
   await page.locator('app-venues-list .row-name').getByText(name, { exact: true }).click();
   await expect(title(page)).toHaveText(name);
   // Until then the venue is still sliding in.
@@ -85,9 +83,7 @@ test('the pin of a venue follows its state', async ({ page, signedIn, steer }) =
   await openVenue(page, 'Harbour House');
   await expect(pin(page)).toHaveAccessibleName('Requires attention');
   await steer('POST', 'aps', { serials: ['501700001013'], status: '2000' });
-  // The tenant is loaded by itself every quarter of an hour. Else the session ends by itself.
-  await page.keyboard.press('Shift');
-  await page.clock.fastForward('15:00');
+  await waitAQuarter(page);
   await expect(pin(page)).toHaveAccessibleName('Operational');
 });
 
