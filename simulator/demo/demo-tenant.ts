@@ -8,8 +8,8 @@ const ONLY_AMERICAN = ['corner'];
 const ON_THE_PREVIOUS_RELEASE = ['dune'];
 
 /**
- * A tenant of the demo world. What it holds is made when somebody first asks for it: a test run has hundreds of worlds, and
- * nearly all need a single tenant.
+ * A tenant of the demo world. Its live state is made when somebody first asks for it, and so is a large document: a test run has
+ * hundreds of worlds, and nearly all need a single tenant.
  */
 export class DemoTenant implements Tenant {
   readonly region: RegionName;

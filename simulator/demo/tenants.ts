@@ -19,13 +19,13 @@ type Contents = Pick<TenantDocument, 'venues'> & {
 /** Puts one tenant together: each network's records go to the lists that they belong to. */
 export function tenantDocument(
   id: string,
-  products: ProductType[] | undefined,
+  products: ProductType[],
   account: AccountInformation,
   { venues, networks, connectors, recoveryPassphrase, lteServices }: Contents,
 ): TenantDocument {
   return {
     name: id,
-    'account-control': { ...(products && { 'product-types': products }), maintenance: false },
+    'account-control': { 'product-types': products, maintenance: false },
     'account-information': account,
     'account-administration': {},
     venues,
