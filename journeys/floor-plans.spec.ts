@@ -106,6 +106,13 @@ test('two fingers enlarge a floor plan, and never make it smaller than the scree
 const screen = (page: Page) => page.locator('app-ap-placing');
 const marker = (page: Page) => screen(page).locator('.marker').last();
 
+/** From the details of an AP. */
+async function openEditor(page: Page): Promise<void> {
+  await button(card(page), 'Edit').click();
+  // Until then the screen is sliding in.
+  await marker(page).click({ trial: true });
+}
+
 /** A place on the floor plan that is on screen, in parts of its width and height. */
 async function pointOnPlan(page: Page, across: number, down: number): Promise<[number, number]> {
   const { x, y, width, height } = (await page.locator('.picture:visible').last().boundingBox())!;
@@ -151,11 +158,6 @@ test('a new AP gets its place', async ({ page, signedIn }) => {
 test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
-  const edit = async () => {
-    await button(card(page), 'Edit').click();
-    // Until then the screen is sliding in.
-    await marker(page).click({ trial: true });
-  };
   const placeOfMarker = async () => {
     const { x, y, width, height } = (await marker(page).boundingBox())!;
     return [Math.round(x + width / 2), Math.round(y + height)];
@@ -166,18 +168,18 @@ test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, st
     await button(popup(page), name).click();
   };
 
-  await edit();
+  await openEditor(page);
   const before = await placeOfMarker();
   await button(page, 'Back').click();
   await expect(popup(page)).toHaveCount(0);
-  await edit();
+  await openEditor(page);
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
   // A tap beside the question leaves it open, unless it is the second one on "Back".
   await button(page, 'Back').dblclick();
   await button(popup(page), 'Commit').click({ trial: true });
   await tapBeside(page);
   await leaveBy('Discard');
-  await edit();
+  await openEditor(page);
   expect(await placeOfMarker()).toEqual(before);
 
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
@@ -191,7 +193,7 @@ test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, st
   await expect(button(card(page), 'Edit')).toBeVisible();
   expect(await storedAp(page, '501700001007')).toMatchObject(placedAt({ 'x-loc': 4000, 'y-loc': 3000 }));
 
-  await edit();
+  await openEditor(page);
   await drag(page, marker(page), [195, 850]);
   await expect(screen(page)).toContainText('Drag Lobby-AP-7 to location');
   await leaveBy('Commit');
@@ -204,7 +206,7 @@ test('an AP at the upper edge can be caught again, until somebody else deletes i
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
   // There the floor plan takes all the height that it gets.
   await page.setViewportSize({ width: 740, height: 360 });
-  await button(card(page), 'Edit').click();
+  await openEditor(page);
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 0));
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 1));
   const [{ x, y, width, height }, [middle, lowerEdge]] = [
