@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
@@ -29,7 +29,15 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
   private readonly messages = inject(MessageHandlingService);
   private readonly apId = this.view.stateParams.apId ?? '';
   protected placing = this.asStored();
-  private lastSlide?: FloorplanSlide;
+  /** The plan stays on screen when the AP was taken off it, and while its new place there isn't saved. */
+  protected readonly slide = linkedSignal<FloorplanSlide | undefined, FloorplanSlide | undefined>({
+    source: () => this.floorplans().shown[0],
+    computation: (slide, previous) => {
+      const last = previous?.value;
+      const isAnother = slide?.plan.id !== last?.plan.id;
+      return slide && !(isAnother && this.placing.isMoved) ? slide : last;
+    },
+  });
 
   constructor() {
     super();
@@ -41,14 +49,6 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
     whenTenantIsReloaded(() => {
       if (!this.placing.isMoved) this.placing = this.asStored();
     });
-  }
-
-  /** The plan stays on screen when the AP was taken off it, and while its new place there isn't saved. */
-  protected get slide(): FloorplanSlide | undefined {
-    const [slide] = this.floorplans().shown;
-    const isAnother = slide?.plan.id !== this.lastSlide?.plan.id;
-    if (slide && !(isAnother && this.placing.isMoved)) this.lastSlide = slide;
-    return this.lastSlide;
   }
 
   protected others({ aps }: FloorplanSlide): Ap[] {
@@ -71,7 +71,7 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
       canBeTappedAway: true,
     });
     if (choice !== 'commit') return choice === 'discard';
-    const save = () => this.aps.placeAp(this.apId, this.slide!.plan.name, this.placing.place);
+    const save = () => this.aps.placeAp(this.apId, this.slide()!.plan.name, this.placing.place);
     return Boolean(await this.messages.attempt('SAVING_AP_LOCATION', save));
   }
 }
