@@ -60,7 +60,7 @@ export class VenueDetailsController extends State<'app.venueDetails'> {
   private readonly stateRequest = new LatestRequest();
   private readonly clientCount = signal<number | 'unknown' | undefined>(undefined);
   private totalOfEvents?: number;
-  private isPopupShown = false;
+  private wasFailureTold = false;
 
   constructor() {
     super();
@@ -112,8 +112,8 @@ export class VenueDetailsController extends State<'app.venueDetails'> {
   /** Both numbers may fail: the user is told once, and not any more on another screen. */
   private handleError(error: unknown): void {
     const isInSight = this.transition.currentView() === this.view;
-    if (error instanceof SessionEnded || this.isPopupShown || !isInSight) return;
-    this.isPopupShown = true;
+    if (error instanceof SessionEnded || this.wasFailureTold || !isInSight) return;
+    this.wasFailureTold = true;
     void this.messages.showPopup({ body: 'ERROR_FETCHING_VENUE_DETAILS' });
   }
 

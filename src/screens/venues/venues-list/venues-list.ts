@@ -61,11 +61,11 @@ export class VenuesListController
 
   constructor() {
     super();
+    this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
     whenTenantIsReloaded(() => this.askForStates());
   }
 
   entered(): void {
-    this.setHeaderTitle('VENUES_WITHOUT_NUMBERS');
     this.filters.set(this.chosenFilters.of(SortState.VENUE, this.view.stateParams));
     this.askForStates();
   }
