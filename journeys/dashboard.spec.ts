@@ -31,7 +31,7 @@ test('the dashboard shows the tenant at a glance', async ({ page, signedIn }) =>
   await expect(aps).toContainText('(3 AP Groups)');
 
   await expect(seeAll(page.locator('app-dashboard'))).toHaveCount(4);
-  await expect(page.getByRole('button', { name: '7 Alarms' })).toHaveText('7');
+  await expect(button(page, '7 Alarms')).toHaveText('7');
 });
 
 test('a dashboard that stays open follows what happens, and doesn’t keep the session alive', async ({
@@ -103,8 +103,8 @@ test('who logs out while a pull hangs can sign in again', async ({ page, signedI
   await expect(async () =>
     expect(await steer('GET', 'requests?path=with-defaults')).toMatchObject({ requests: [{}] }),
   ).toPass();
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'Log Out' }).click();
+  await button(page, 'Menu').click();
+  await button(page, 'Log Out').click();
   await page.waitForURL('#/login');
   await signIn(page, 'anna');
   await page.waitForURL('#/app/dashboard');
@@ -122,7 +122,7 @@ test('the dashboard stays in place when its alarms arrive, and is where it was l
   const { y } = (await venues.boundingBox())!;
   await expect(card(page, '1,200 Alarms')).toBeVisible();
   expect(Math.abs((await venues.boundingBox())!.y - y)).toBeLessThan(2);
-  await expect(page.getByRole('button', { name: '1,200 Alarms' })).toHaveText('1,200');
+  await expect(button(page, '1,200 Alarms')).toHaveText('1,200');
 
   const content = page.locator('app-dashboard ion-content .inner-scroll');
   const howFar = () => content.evaluate(({ scrollTop }) => scrollTop);
@@ -134,7 +134,7 @@ test('the dashboard stays in place when its alarms arrive, and is where it was l
   expect(left).toBeGreaterThan(200);
   await row.click();
   await page.waitForURL(/\/network\//);
-  await page.getByRole('button', { name: 'Back' }).click();
+  await button(page, 'Back').click();
   await expect.poll(howFar).toBe(left);
 });
 
@@ -143,7 +143,7 @@ test('all venues of a large tenant come as they are reached', async ({ page, sig
   await seeAll(card(page, '300 Venues')).click();
   const list = page.locator('app-venues-list');
   await expect(list.getByText('300 Venues')).toBeVisible();
-  const bar = page.getByRole('button', { name: 'Filter' });
+  const bar = button(page, 'Filter');
   await expect(bar).toBeInViewport();
   await names(list).last().scrollIntoViewIfNeeded();
   await expect(bar).not.toBeInViewport();
@@ -153,7 +153,7 @@ test('all venues of a large tenant come as they are reached', async ({ page, sig
   }).toPass();
   await names(list).last().click();
   await page.waitForURL(/\/venue\//);
-  await page.getByRole('button', { name: 'Back' }).click();
+  await button(page, 'Back').click();
   await expect(names(list).last()).toBeInViewport();
 });
 

@@ -1,4 +1,5 @@
 import { createSimulator } from '../simulator/server';
+import { button, openFromMenu } from './on-screen';
 import { expect, signIn, test } from './simulator';
 
 test('the splash fades and the sign-in page stands there', async ({ page }) => {
@@ -8,9 +9,9 @@ test('the splash fades and the sign-in page stands there', async ({ page }) => {
   await expect(splash).toBeVisible();
   await page.clock.runFor(4000);
   await expect(splash).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(button(page, 'Sign in')).toBeVisible();
   expect(new URL(page.url()).hash).toBe('#/login');
-  await expect(page.getByRole('button', { name: 'Show password' }).locator('svg')).toBeVisible();
+  await expect(button(page, 'Show password').locator('svg')).toBeVisible();
 });
 
 test('an app that can’t be loaded whole says so, and offers another try', async ({ page }) => {
@@ -18,7 +19,7 @@ test('an app that can’t be loaded whole says so, and offers another try', asyn
   await page.goto('/');
   await expect(page.getByRole('alert')).toContainText("The app couldn't be loaded.");
   await page.unroute('**/chunk-*.js');
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await button(page, 'Try again').click();
   await expect(page.getByLabel('Username')).toBeAttached();
 });
 
@@ -48,8 +49,7 @@ for (const [user, home] of [
     await page.goto('data:text/html,before');
     await page.goto('/');
     await signedIn(user);
-    await page.getByRole('button', { name: 'Menu' }).click();
-    await page.getByRole('button', { name: 'Settings' }).click();
+    await openFromMenu(page, 'Settings');
     await page.waitForURL('#/app/settings');
     await page.evaluate(() => window.history.back());
     await page.waitForURL(`#/app/${home}`);

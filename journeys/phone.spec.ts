@@ -21,8 +21,8 @@ test('a phone shows what is pushed to it until its user logs out', async ({ page
   await expect(page.getByText('Lobby is offline')).toBeVisible();
   await sayOk(page);
 
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.getByRole('button', { name: 'Log Out' }).click();
+  await button(page, 'Menu').click();
+  await button(page, 'Log Out').click();
   await page.waitForURL('#/login');
   expect(phone.asked.map(({ name }) => name)).toContain('PushNotifications.unregister');
   expect(await steer('GET', 'requests?method=DELETE&path=mobile-push')).toMatchObject({ requests: [{ status: 204 }] });

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { button } from './on-screen';
 import { expect, test } from './simulator';
 
 const volume = (page: Page) => page.getByRole('img', { name: /^Traffic Volume/ });
@@ -27,9 +28,9 @@ test('the traffic card tells what went through the network, and when', async ({ 
 
   const fromClient = volume(page).locator('path[fill="#1456AA" i]');
   await expect(fromClient).not.toHaveCount(0);
-  await page.getByRole('button', { name: 'From Client' }).tap();
+  await button(page, 'From Client').tap();
   await expect(fromClient).toHaveCount(0);
-  await page.getByRole('button', { name: 'From Client' }).tap();
+  await button(page, 'From Client').tap();
   await expect(fromClient).not.toHaveCount(0);
 
   await tab(page, 'Last 7 Days').tap();
@@ -39,7 +40,7 @@ test('the traffic card tells what went through the network, and when', async ({ 
 
   await page.getByRole('button', { name: 'Main Hall Networks: 3' }).click();
   await page.waitForURL(/\/venue\//);
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await button(page, 'Back').click();
   // Until then the venue, with tabs of its own, is still sliding away.
   await expect(page.locator('app-venue-details')).toHaveCount(0);
   await expect(tab(page, 'Last 7 Days')).toHaveAttribute('aria-selected', 'true');
