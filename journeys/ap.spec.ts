@@ -8,7 +8,7 @@ test('an AP shows how it is, and reboots', async ({ page, signedIn }) => {
   await signedIn('anna');
   await page.locator('app-dashboard .row', { hasText: 'AP-1' }).first().click();
   const top = page.locator('.top-card');
-  await expect(top).toContainText('Operational | 02:00:5E:10:00:0B');
+  await expect(top).toContainText('Operational 02:00:5E:10:00:0B');
   await expect(top.getByRole('button')).toHaveText(['Edit AP', 'Reboot AP']);
   await expect(properties(page)).toHaveCount(5);
   await button(page, 'More').click();

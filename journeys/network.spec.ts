@@ -16,7 +16,7 @@ async function openNetwork(page: Page, name: string): Promise<void> {
 test('a network shows its settings, and its passphrase on a tap', async ({ page, signedIn }) => {
   await signedIn('anna');
   await page.locator('app-dashboard .row', { hasText: 'Staff' }).click();
-  await expect(top(page)).toContainText('All is Well | Pre-Shared Key (PSK)');
+  await expect(top(page)).toContainText('All is Well Pre-Shared Key (PSK)');
   await expect(button(page, '3 Venues')).toBeVisible();
   await expect(button(page, '26 APs')).toBeVisible();
   await expect(settings(page).locator('dt')).toHaveCount(5);
@@ -64,7 +64,7 @@ test('who may only look sees a network with its secrets, and can do nothing to i
 test('a deleted network is gone, also when it takes a second try', async ({ page, signedIn, steer }) => {
   await signedIn('anna');
   await openNetwork(page, 'Odd One');
-  await expect(top(page)).toContainText('Setup | Open Network');
+  await expect(top(page)).toContainText('Setup Open Network');
   await expect(button(page, 'Edit Network')).toHaveCount(0);
   await button(page, 'Back').click();
   await page.locator('app-networks-list .row-name').getByText('Guest Sign-In').click();

@@ -31,7 +31,7 @@ interface NamedImage {
           <b>{{ state | translate }}</b>
         }
         @if (state() && additionalText()) {
-          <span class="bar">{{ ' | ' }}</span>
+          <span class="bar">{{ ' ' }}</span>
         }
         @if (additionalText(); as text) {
           <span>{{ text | translate }}</span>
