@@ -11,16 +11,17 @@ it.each([200, 500])(
     await signIn(session, 'anna@example.com');
     if (status !== 200) await service.control('POST', 'faults', { method: 'GET', path: 'operations=false', status });
     await service.control('DELETE', 'requests');
-    const resetActionsCache = vi.spyOn(TestBed.inject(ActionService), 'resetActionsCache');
     const pull = TestBed.inject(PullToRefreshService);
     const events: string[] = [];
+    vi.spyOn(TestBed.inject(ActionService), 'resetActionsCache').mockImplementation(
+      () => void events.push('forgotten'),
+    );
     pull.refreshStart.subscribe(() => events.push(`start, free: ${screens.canTransit}`));
     pull.refreshComplete.subscribe(() => events.push('complete'));
 
     await Promise.all([pull.refreshContents(), pull.refreshContents()]);
-    expect(events).toEqual(['start, free: false', 'complete']);
+    expect(events).toEqual(['start, free: false', 'forgotten', 'complete']);
     expect(screens.canTransit).toBe(true);
-    expect(resetActionsCache).toHaveBeenCalledOnce();
     expect(await service.control('GET', 'requests?path=operations=false')).toMatchObject({ requests: [{}] });
   },
 );

@@ -21,8 +21,9 @@ export class PullToRefreshService {
     this.transition.canTransit = false;
     this.refreshStart.next();
     await Promise.allSettled([this.pexaData.fetchData()]);
-    this.refreshComplete.next();
+    // The dashboard asks for the states as soon as it hears of the end.
     this.actionService.resetActionsCache();
+    this.refreshComplete.next();
     this.transition.canTransit = true;
   }
 }
