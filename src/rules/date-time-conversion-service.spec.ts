@@ -32,11 +32,10 @@ it.each([
 
 it('a phone in another time zone changes the formats from the next sign-in on', () => {
   const service = serviceIn('Europe/Berlin');
-  const shown = () => service.convertToDateTime('2026-02-01T12:00:00Z', DATE);
   vi.stubEnv('TZ', 'America/New_York');
-  expect(shown()).toBe('01/02/2026');
+  expect(service.getDateTimeFormat(DATE)).toBe('DD/MM/YYYY');
   service.setDateTimeFormat();
-  expect(shown()).toBe('02/01/2026');
+  expect(service.getDateTimeFormat(DATE)).toBe('MM/DD/YYYY');
 });
 
 it('a time of day stays what it is, also in the hour that the phone skips today', () => {
@@ -44,6 +43,8 @@ it('a time of day stays what it is, also in the hour that the phone skips today'
   const service = serviceIn('America/New_York');
   const shown = ['02:30', '18:00', '24:00'].map((time) => service.convertToDateTime(time, TIME, 'hh:mm'));
   expect(shown).toEqual(['02:30 am', '06:00 pm', '12:00 am']);
+  expect(shown.map((time) => service.convertTo24Format(time))).toEqual(['02:30', '18:00', '00:00']);
+  expect(service.convertTo24Format('20:30')).toBe('20:30');
 });
 
 it('days are those of the phone', () => {
@@ -54,6 +55,7 @@ it('days are those of the phone', () => {
   expect(service.isBeforeDay(early, '2026-01-01T20:00:00Z')).toBe(false);
   expect(service.getDifferentByTwoTime(early, late)).toBe(1);
   expect(service.convertDateToCustomFormat(early)).toBe('01-Jan-26');
+  expect(service.convertTimestampToUTCDateTime(86_340_000, 'HH:mm:00')).toBe('23:59:00');
 });
 
 it('durations are told in words', () => {

@@ -43,6 +43,10 @@ export class DateTimeConversionService {
     this.formats = formatsHere();
   }
 
+  getDateTimeFormat(selector: DateTimeSelector): string {
+    return this.formats[selector];
+  }
+
   /** The hours on the clock. */
   getTimeFormat(): 12 | 24 {
     return this.formats === AMERICAN_FORMATS ? 12 : 24;
@@ -51,15 +55,29 @@ export class DateTimeConversionService {
   /** With a `parseFormat` the value is what some clock shows, and stays that: the phone's own may skip an hour today. */
   convertToDateTime(date: Time, selector: DateTimeSelector, parseFormat?: string): string {
     const read = parseFormat ? dayjs.utc(date, parseFormat) : dayjs(date);
-    return read.format(this.formats[selector]);
+    return read.format(this.getDateTimeFormat(selector));
   }
 
   convertDateToCustomFormat(date: Time, format = 'DD-MMM-YY'): string {
     return dayjs(date).format(format);
   }
 
-  getCurrentDate(format: string): string {
+  getCurrentDate(format?: string): string {
     return this.convertDateToCustomFormat(new Date(), format);
+  }
+
+  /** A number that came as text counts as one. */
+  convertTimestampToDateTime(timestamp: number | string, format: string): string {
+    return this.convertDateToCustomFormat(Number(timestamp), format);
+  }
+
+  convertTimestampToUTCDateTime(date: Time, format: string): string {
+    return dayjs.utc(date).format(format);
+  }
+
+  /** "08:30 pm" is "20:30"; a time of the 24-hour clock stays as it is. */
+  convertTo24Format(time: string): string {
+    return dayjs.utc(time, /[ap]m$/.test(time) ? 'hh:mm a' : 'HH:mm').format('HH:mm');
   }
 
   isSameDay(first: Time, second: Time): boolean {
