@@ -89,7 +89,15 @@ async function layOurFilesOver(): Promise<void> {
     'versionName "1.0"': `versionName "${version}"`,
   });
   await edit(`${iosApp}/Podfile`, { "platform :ios, '15.0'": "platform :ios, '15.5'" });
+  // Xcode packs only what its project lists.
+  const privacyInfo = 'A10000000000000000000001';
+  const packedPrivacyInfo = 'A10000000000000000000002';
   await edit(`${iosApp}/App.xcodeproj/project.pbxproj`, {
+    '/* Begin PBXBuildFile section */': `/* Begin PBXBuildFile section */
+      ${privacyInfo} = {isa = PBXFileReference; lastKnownFileType = text.xml; path = PrivacyInfo.xcprivacy; sourceTree = "<group>"; };
+      ${packedPrivacyInfo} = {isa = PBXBuildFile; fileRef = ${privacyInfo}; };`,
+    '/* public */,': `/* public */, ${privacyInfo},`,
+    '/* public in Resources */,': `/* public in Resources */, ${packedPrivacyInfo},`,
     'CURRENT_PROJECT_VERSION = 1;': `CURRENT_PROJECT_VERSION = ${build};`,
     'MARKETING_VERSION = 1.0;': `MARKETING_VERSION = ${version};`,
     'IPHONEOS_DEPLOYMENT_TARGET = 15.0;': 'IPHONEOS_DEPLOYMENT_TARGET = 15.5;',
