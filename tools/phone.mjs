@@ -10,5 +10,7 @@ if (!settingsFile) {
   process.exit(1);
 }
 await install();
+// A mistake there is told before the build, not after it.
+await run('tsx', 'tools/phone-settings.ts', settingsFile);
 await build();
 await run('tsx', 'tools/phone.ts', settingsFile);

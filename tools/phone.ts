@@ -5,8 +5,8 @@ import { existsSync } from 'node:fs';
 import { cp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import process from 'node:process';
-import { settingsFor } from '../simulator/settings';
 import { installLocked } from './install.mjs';
+import { readSettings } from './phone-settings';
 
 const isNodeNewEnough = Number(process.versions.node.split('.')[0]) >= 22;
 const webFolder = 'dist/phone';
@@ -22,8 +22,7 @@ try {
 }
 
 async function makeProjects(settingsFile: string): Promise<void> {
-  const settings = await readFile(settingsFile, 'utf8');
-  checkSettings(JSON.parse(settings));
+  const settings = await readSettings(settingsFile);
   await installLocked('--prefix=phone', ...(isNodeNewEnough ? ['--omit=optional'] : []));
 
   console.log('Making android/ and ios/ …');
@@ -39,22 +38,6 @@ async function makeProjects(settingsFile: string): Promise<void> {
   wrap('sync');
   await addFirebase(join(dirname(settingsFile), 'google-services.json'));
   console.log('Open android/ in Android Studio, and ios/App/App.xcworkspace in Xcode.');
-}
-
-/** What is missing would only be noticed on the phone, and there nothing travels in the clear. */
-function checkSettings(settings: unknown): void {
-  const given = new Map(valuesOf(settings));
-  const missing = valuesOf(settingsFor('')).filter(([name]) => typeof given.get(name) !== 'string');
-  if (missing.length) throw new Error(`The settings lack ${missing.map(([name]) => name).join(', ')}.`);
-  const inTheClear = [...given].filter(([, value]) => String(value).startsWith('http:'));
-  if (inTheClear.length)
-    throw new Error(`These must begin with https: ${inTheClear.map(([name]) => name).join(', ')}.`);
-}
-
-/** Such as "servers.europe" with its address. */
-function valuesOf(settings: unknown, path: string[] = []): [string, unknown][] {
-  if (!settings || typeof settings !== 'object') return [[path.join('.'), settings]];
-  return Object.entries(settings).flatMap(([name, value]) => valuesOf(value, [...path, name]));
 }
 
 /** Runs the wrapper's own command. It says nothing unless it fails. */
