@@ -37,7 +37,9 @@ async function makeProjects(settingsFile: string): Promise<void> {
   await writeFile(join(webFolder, 'settings.json'), settings);
   wrap('sync');
   await addFirebase(join(dirname(settingsFile), 'google-services.json'));
-  console.log('Open android/ in Android Studio, and ios/App/App.xcworkspace in Xcode.');
+  console.log('Open android/ in Android Studio.');
+  const hasPods = existsSync(`${iosApp}/Pods`);
+  console.log(hasPods ? `Open ${iosApp}/App.xcworkspace in Xcode.` : 'For Xcode, run this on a Mac with CocoaPods.');
 }
 
 /** Runs the wrapper's own command. It says nothing unless it fails. */
