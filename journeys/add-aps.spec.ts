@@ -135,6 +135,8 @@ test('goes nowhere when the session ends before the creation was aborted', async
 
 test('takes two fast taps for one', async ({ page, signedIn, steer }) => {
   const tapTwice = async (name: string) => {
+    // While a page slides in, the one before is there, too.
+    await expect(button(page, name)).toHaveCount(1);
     await button(page, name).click({ trial: true });
     const { x, y } = (await button(page, name).boundingBox())!;
     for (let tap = 0; tap < 2; tap++) await page.mouse.click(x + 22, y + 22);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, chooseFilter, ERROR, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
+import { button, chooseFilter, ERROR, holdBack, openFromMenu, popup, sayOk, tapTimes, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const events = (page: Page) => page.locator('app-event-list .row:visible');
@@ -17,8 +17,8 @@ async function jumpTo(page: Page, day: string, hour: number): Promise<void> {
   await button(page, day).click();
   await button(page, 'Done').click();
   await button(page, '* Time 23:59').click();
-  await button(page, 'Increase Minute').click();
-  for (let steps = 0; steps <= hour; steps++) await button(page, 'Increase Hour').click();
+  await tapTimes(page, 'Increase Minute');
+  await tapTimes(page, 'Increase Hour', hour + 1);
   await button(page, 'Done').click();
   await button(page, 'Save').click();
   await expect(popup(page)).toHaveCount(0);

@@ -9,6 +9,7 @@ import {
   openFromMenu,
   popup,
   sayOk,
+  tapTimes,
   title,
   waitAQuarter,
 } from './on-screen';
@@ -195,7 +196,7 @@ const savingOfPlan: Pick<Request, 'road' | 'tap' | 'told' | 'failed' | 'done' | 
     await openVenue(page);
     await button(plans(page), 'Add Floor Plan').click();
     await page.getByLabel('Floorplan Name').fill('Cellar');
-    await button(page, 'Decrease').click();
+    await tapTimes(page, 'Decrease');
     await button(page, 'Floor Plan').click();
     await choosePicture(page);
     await page.getByRole('checkbox', { name: 'Calibrate Floor Plan' }).click();

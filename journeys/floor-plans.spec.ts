@@ -1,5 +1,17 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, ERROR, fingers, popup, sayOk, slide, tapBeside, waitAQuarter } from './on-screen';
+import {
+  button,
+  choosePicture,
+  drag,
+  ERROR,
+  fingers,
+  popup,
+  sayOk,
+  slide,
+  tapBeside,
+  tapTimes,
+  waitAQuarter,
+} from './on-screen';
 import { expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
@@ -233,7 +245,7 @@ async function enterPlan(page: Page): Promise<void> {
   await choosePicture(page);
   await page.getByRole('textbox', { name: '* Floor', exact: true }).fill('-');
   await expect(add).toBeDisabled();
-  await button(page, 'Increase').click();
+  await tapTimes(page, 'Increase');
   await expect(page.getByRole('textbox', { name: '* Floor', exact: true })).toHaveValue('1');
   await expect(add).toBeEnabled();
 }

@@ -47,6 +47,11 @@ export async function chooseBusinessCard(page: Page): Promise<void> {
   await choosePicture(page);
 }
 
+/** Taps a button that goes on by itself while it is held: by the key, since on a busy machine a tap may last too long. */
+export async function tapTimes(page: Page, name: string, times = 1): Promise<void> {
+  for (let taps = 0; taps < times; taps++) await button(page, name).press('Enter');
+}
+
 /** In a browser the picture is a file. */
 export async function choosePicture(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser');

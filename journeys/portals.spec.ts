@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
-import { button, choosePicture, popup, sayOk } from './on-screen';
+import { button, choosePicture, popup, sayOk, tapTimes } from './on-screen';
 import { expect, test } from './simulator';
 
 const toggle = (page: Page, name: string) => page.getByRole('switch', { name });
@@ -98,7 +98,7 @@ test('sets what any network has besides', async ({ page, signedIn }) => {
   await expect(button(page, 'Allow user to connect for 1 Days')).toBeVisible();
   await radio(page, 'Default').click();
   await button(page, '60 Minutes').click();
-  await button(page, 'Increase').click();
+  await tapTimes(page, 'Increase');
   await sayOk(page);
   await button(page, '61 Minutes').click();
   await popup(page).getByRole('textbox').fill('1441');

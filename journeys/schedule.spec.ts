@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, openFromMenu, popup, sayOk, title, waitAQuarter } from './on-screen';
+import { button, openFromMenu, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const row = (page: Page, network: string) =>
@@ -56,7 +56,7 @@ test('a day has hours of its own, which are dropped only after a question', asyn
   await expect(button(page, 'Add Range')).toBeDisabled();
 
   await button(page, 'From: 00:00').click();
-  for (let hour = 0; hour < 8; hour++) await button(page, 'Increase Hour').click();
+  await tapTimes(page, 'Increase Hour', 8);
   await button(page, 'Done').click();
   await expect(button(page, 'From: 08:00')).toBeFocused();
   // The week isn't saved, either.
@@ -82,12 +82,12 @@ test('a time that a range cannot have is asked for again', async ({ page, signed
   await openSchedule(page, 'Guest Sign-In');
   await day(page, 'Tuesday').getByRole('button').click();
   await button(page, 'To: 18:00').click();
-  for (let hour = 0; hour < 10; hour++) await button(page, 'Decrease Hour').click();
+  await tapTimes(page, 'Decrease Hour', 10);
   await button(page, 'Done').click();
   await expect(popup(page)).toHaveText(['Change the end time to be after the start of the range OK']);
   await button(page, 'OK').click();
   await expect(popup(page).getByRole('group', { name: 'Hour' })).toHaveText('18');
-  for (let hour = 0; hour < 2; hour++) await button(page, 'Increase Hour').click();
+  await tapTimes(page, 'Increase Hour', 2);
   await button(page, 'Done').click();
   await answer(page, 'The new range overlaps another range', 'OK');
   await saveDay(page);
