@@ -25,15 +25,26 @@ export function keepLiveValues(old: Tenant, tenant: Tenant, root: Place): void {
       keepAddress(image, venue.floorplans.floorplan.byId(id)?.image);
     }
   }
-  // An AP may have moved to another venue.
-  const apPlace = placeAt(root, 'venues.venue.*.aps.ap.*');
-  const aps = new Map(tenant.venues.venue.flatMap((venue) => venue.aps.ap.map((ap) => [ap.serialNumber, ap])));
-  for (const known of old.aps.ap) keep(OF_AP, known, aps.get(known.serialNumber), apPlace);
+  keepOfAps(old, tenant, placeAt(root, 'venues.venue.*.aps.ap.*'));
   const { guestAccessPortalService: portals } = tenant.services.auxiliaryAccessServices;
   for (const { id, webpagePackage: known } of old.services.auxiliaryAccessServices.guestAccessPortalService) {
     const page = portals.byId(id)?.webpagePackage;
     keepAddress(known.logo, page?.logo);
     keepAddress(known.topImage[0]?.image, page?.topImage[0]?.image);
+  }
+}
+
+/** An AP may have moved to another venue. */
+function keepOfAps(old: Tenant, tenant: Tenant, place: Place): void {
+  const isKnown = (ap: Ap) => OF_AP.some((name) => Object.hasOwn(ap, name));
+  const known = new Map(old.aps.ap.filter(isKnown).map((ap) => [ap.serialNumber, ap]));
+  // The user has seen a few of thousands.
+  if (known.size === 0) return;
+  for (const venue of tenant.venues.venue) {
+    venue.aps.ap.forEach((ap) => {
+      const before = known.get(ap.serialNumber);
+      if (before) keep(OF_AP, before, ap, place);
+    });
   }
 }
 
