@@ -16,13 +16,11 @@ export async function readSettings(file: string): Promise<string> {
 /** What is missing would only be noticed on the phone, and there nothing travels in the clear. */
 function checkSettings(settings: unknown): void {
   const given = new Map(valuesOf(settings));
-  const samples = valuesOf(settingsFor('https://sample'));
+  const samples = valuesOf({ ...settingsFor('https://sample'), analyticsUrl: 'https://sample' });
   const missing = samples.filter(([name]) => typeof given.get(name) !== 'string');
   if (missing.length) throw new Error(`The settings lack ${missing.map(([name]) => name).join(', ')}.`);
-  const isAddress = new Map(samples.map(([name, sample]) => [name, String(sample).startsWith('https:')]));
-  const unsafe = [...given].filter(([name, value]) =>
-    isAddress.get(name) ? value && !String(value).startsWith('https://') : String(value).startsWith('http:'),
-  );
+  const addresses = samples.filter(([, sample]) => String(sample).startsWith('https:'));
+  const unsafe = addresses.filter(([name]) => !/^$|^https:\/\//.test(String(given.get(name))));
   if (unsafe.length) throw new Error(`These must begin with https: ${unsafe.map(([name]) => name).join(', ')}.`);
 }
 

@@ -52,7 +52,8 @@ function wrap(...args: string[]): void {
     env,
     encoding: 'utf8',
   });
-  if (status !== 0) throw new Error(stdout + stderr);
+  // Where it can't copy the app, it only says so, and ends as if all were well.
+  if (status !== 0 || stdout.includes('[error]')) throw new Error(stdout + stderr);
 }
 
 async function layOurFilesOver(): Promise<void> {

@@ -3,7 +3,10 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { SlotStage } from '../navigation/slot-stage';
 import { TransitionService } from '../navigation/transition-service';
 import { ViewSlot } from '../navigation/view-slot';
+import { AppConstants } from '../reference/app-constants';
 import { PhoneStart } from './phone-start';
+
+const { IS_PRIVACY_POLICY_AND_TOC_APPROVED } = AppConstants.LOCAL_STORAGE_KEYS;
 
 @Component({
   selector: 'app-root',
@@ -33,9 +36,10 @@ export class App {
    * it's needed there may be no connection, and nobody should wait for it.
    */
   private async loadAhead(): Promise<void> {
+    const isNew = localStorage.getItem(IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null;
     await Promise.allSettled([
       // Who is new comes there first.
-      this.stage.load('privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement'),
+      isNew && this.stage.load('privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement'),
       import('../messages/modal-view/modal-view'),
       import('../messages/popup/popup'),
       import('../session/sign-in'),
