@@ -126,6 +126,26 @@ test('changes a network', async ({ page, signedIn }) => {
   await expect(page.locator('app-network-details')).toContainText('For everybody');
 });
 
+test('who changes a network that somebody else has deleted is told, and led back', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  await edit(page, /^Welcome Test/);
+  await field(page, 'Description').fill('For everybody');
+  const tenant = '/na/t/heron/api/running/tenants/tenant/heron';
+  for (const path of ['network-profiles/access-network-profile', 'services/wlan-service']) {
+    expect((await page.request.delete(`${tenant}/${path}/Welcome_Test_n04`)).ok()).toBe(true);
+  }
+  await button(page, 'Save').click();
+  await expect(popup(page)).toHaveText('Item not found OK');
+  await sayOk(page);
+  await expect(page.locator('app-networks-list .row')).toHaveCount(13);
+  await expect(popup(page)).toHaveCount(0);
+  expect(await steer('GET', 'requests?method=PATCH')).toEqual({ requests: [] });
+});
+
 test('changes on which APs of a venue a network is', async ({ page, signedIn }) => {
   await signedIn('anna');
   await edit(page, /^Welcome Open Network/);

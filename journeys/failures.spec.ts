@@ -552,6 +552,15 @@ const requests: Request[] = [
     done: (page) => expect(popup(page)).toContainText('AAA Server configuration'),
   },
   {
+    name: 'an edited network, which may be gone',
+    method: 'GET',
+    path: 'api/running.*wlan-service/Guest_Sign-In_n06',
+    road: (page) => changePortal(page, 'Onboarding', 'Google'),
+    ...savingOfNetwork,
+    told: ERROR,
+    lost: undefined,
+  },
+  {
     name: 'the secret that is overridden',
     method: 'PUT',
     path: 'radius_annex$',

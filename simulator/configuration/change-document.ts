@@ -19,9 +19,20 @@ export function changeDocument({ world, tenant }: TenantRequest, changed: Tenant
     requireNewSerials(tenant.id, added, [...after, ...others.flatMap(({ document }) => placedAps(document))]);
   }
 
+  for (const portal of portalsOf(tenant.document)) {
+    if (!portalsOf(changed).includes(portal)) forgetPictures(tenant, portal);
+  }
   tenant.document = changed;
   for (const { serial } of without(before, after)) tenant.live.removeAp(serial);
   for (const { serial, venue } of added) tenant.live.addAp(serial, venue);
+}
+
+function portalsOf({ services }: TenantDocument): string[] {
+  return (services['auxiliary-access-services']['guest-access-portal-service'] ?? []).map(({ name }) => name);
+}
+
+function forgetPictures({ live }: TenantRequest['tenant'], portal: string): void {
+  for (const kind of ['logo', 'top-image']) live.pictures.remove([kind, portal]);
 }
 
 function placedAps(document: TenantDocument): PlacedAp[] {

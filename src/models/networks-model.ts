@@ -31,9 +31,10 @@ export class NetworksModel {
     return this.offered([this.wifi.getOne(id)?.wlanService, this.lte.getOne(id)])[0];
   }
 
-  /** With all that belongs to it. The tree follows without a load. */
+  /** With all that belongs to it, also where a failed try has left a part alone. The tree follows without a load. */
   async delete(id: string): Promise<void> {
-    await this.getOne(id)?.delete({ shallRefreshData: false });
+    const { lteService, wlanService } = this.store.tenant.services;
+    await (wlanService.byId(id) ?? lteService.byId(id))?.delete({ shallRefreshData: false });
   }
 
   private offered(networks: (Network | undefined)[]): Network[] {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
+import type { ScheduleService, WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
 import { inOrder } from '../reference/in-order';
 import { DataStore } from '../tenant/data-store';
 import { Logger } from '../tenant/logger';
@@ -31,6 +31,8 @@ export interface VenueFilter {
 export interface ConnectOptions extends ChangeOptions {
   /** The APs that the network is on for; without it, all of them. */
   wlanApGroupsMapping?: Plain<WlanApGroupsMapping>;
+  /** Without it the network is always on. */
+  scheduleService?: Plain<ScheduleService>;
 }
 
 /** The venues, and the networks that are on there. */
@@ -123,7 +125,7 @@ export class VenuesModel {
   async connectNetwork(
     venueId: string,
     networkId: string,
-    { wlanApGroupsMapping, ...options }: ConnectOptions = {},
+    { wlanApGroupsMapping, scheduleService = {}, ...options }: ConnectOptions = {},
   ): Promise<void> {
     const references = this.getOne(venueId)!.tenantServicesRefs;
     if (this.lte.getOne(networkId)) {
@@ -134,7 +136,7 @@ export class VenuesModel {
       await Object.assign(edit, { name }).submit(options);
     } else {
       const edit = references.accessServiceProfileRef.create();
-      Object.assign(edit, { serviceProfileRef: networkId, scheduleService: {} });
+      Object.assign(edit, { serviceProfileRef: networkId, scheduleService });
       if (wlanApGroupsMapping) edit.wlanApGroupsMapping = wlanApGroupsMapping;
       await edit.submit(options);
     }

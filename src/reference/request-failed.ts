@@ -11,4 +11,9 @@ export class RequestFailed extends Error {
   ) {
     super(message);
   }
+
+  /** Whether the service's text has these words, in lower case. */
+  says(words: string): boolean {
+    return this.message.toLowerCase().includes(words);
+  }
 }

@@ -6,6 +6,7 @@ import { WlanGuestModel } from '../../models/wlan-guest-model';
 import { WlansModel } from '../../models/wlans-model';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
+import { DataStore } from '../../tenant/data-store';
 import type { TypedRadiusService } from './aaa-servers';
 import { draftOf } from './draft-of-network';
 import { NetworkDraft, type WizardNetworkType } from './network-draft';
@@ -20,6 +21,7 @@ export class EditedNetwork {
   private readonly accounting = inject(AccountingServicesModel);
   private readonly authentication = inject(AuthenticationServicesModel);
   private readonly portals = inject(WlanGuestModel);
+  private readonly store = inject(DataStore);
   private readonly wlans = inject(WlansModel);
 
   constructor(
@@ -44,6 +46,13 @@ export class EditedNetwork {
       this.secrets = undefined;
       throw error;
     }
+  }
+
+  /** Whether the service still has it. Where somebody else has deleted it, the tenant in memory follows. */
+  async isStillThere(): Promise<boolean> {
+    const isThere = await this.wlans.isStillThere(this.networkId);
+    if (!isThere) await this.store.refreshData();
+    return isThere;
   }
 
   private open(): NetworkDraft {

@@ -1,4 +1,5 @@
 import { NetworkType } from '../../reference/network-type';
+import { WlanSecurity } from '../../reference/wlan-type';
 import { AaaServers } from './aaa-servers';
 import { AdvancedSettings } from './advanced-settings';
 import { GuestConnection, startSessionsAnew } from './guest-connection';
@@ -45,6 +46,12 @@ export class NetworkDraft {
     this.type = type;
     this.connection.gracePeriod = new GuestConnection().gracePeriod;
     this.advanced.updateClientIsolationDependingOnWlanType(type);
+  }
+
+  /** Networks of one form have the same members. */
+  get form(): string {
+    const isWep = this.type === NetworkType.PreSharedKey && this.preSharedKey.isWepSelected();
+    return isWep ? WlanSecurity.Wep : this.type;
   }
 
   isPortalGuestNetwork(): boolean {

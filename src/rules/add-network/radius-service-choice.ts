@@ -29,8 +29,8 @@ export class RadiusServiceChoice {
     private readonly purpose: 'Authentication' | 'Accounting',
     private readonly networkId: () => string | undefined,
   ) {
-    const stored = services.getByNetwork(networkId() ?? '');
-    this.ownNames = new Set(stored ? [stored.name] : []);
+    this.key = services.getByNetwork(networkId() ?? '')?.name;
+    this.ownNames = new Set(this.key ? [this.key] : []);
   }
 
   /**
@@ -61,6 +61,7 @@ export class RadiusServiceChoice {
   prepare(displayName: string, typed?: TypedRadiusService, stored?: TypedRadiusService): void {
     this.unsaved = undefined;
     if (!typed) {
+      this.isTouched = true;
       this.reference = undefined;
     } else if (this.isAsStored(typed, stored)) {
       this.reference = this.services.getByNetwork(this.networkId() ?? '')?.name;
@@ -115,7 +116,10 @@ export class RadiusServiceChoice {
     return own.find(({ wlans }) => wlans.length > 0) ?? own[0];
   }
 
-  /** The same at each try, unless other networks use by now what is stored under it. */
+  /**
+   * That of the service that the network had at first, once that is gone. Else it is the same at each try, unless other
+   * networks use by now what is stored under it.
+   */
   private freeKey(displayName: string): string {
     if (!this.key || this.services.getOne(this.key)) this.key = StringUtils.createNcsKey(displayName);
     return this.key;

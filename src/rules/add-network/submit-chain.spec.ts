@@ -1,20 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { LoggerService } from '../../reference/logger-service';
 import { NetworkType } from '../../reference/network-type';
-import { StringUtils } from '../../reference/string-utils';
-import { openTenant, type TenantSession } from '../../tenant/testing/tenant-session';
-import { waitFor } from '../../testing/wait-for';
-import { EditedNetwork } from './edited-network';
-import { NetworkDraft } from './network-draft';
-import { SubmitChain } from './submit-chain';
+import { DataAccess, NcsREST } from '../../tenant/data-access';
+import type { TenantSession } from '../../tenant/testing/tenant-session';
+import type { NetworkDraft } from './network-draft';
+import { openWizard, type WizardOfTest } from './testing/open-wizard';
 
 /** What is entered, and the changes that the service is sent for it. */
-interface Scenario {
-  user?: string;
-  tenant?: string;
-  edits?: [networkId: string, type: NetworkType];
+interface Scenario extends WizardOfTest {
   enter: (draft: NetworkDraft) => void;
-  isLte?: boolean;
   changes: [method: string, path: string][];
 }
 
@@ -134,80 +127,32 @@ const faults = {
 };
 
 /** Begins a network, or opens one to change it, up to what is entered. */
-async function open({ edits, enter, tenant = 'heron', user = 'anna@example.com' }: Scenario) {
-  vi.spyOn(StringUtils, 'generateRandomString').mockReturnValue('abc');
-  TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { log: () => undefined } }] });
-  const session = await openTenant(user, tenant);
-  const { chain, draft, edited } = TestBed.runInInjectionContext(() => {
-    const network = edits && new EditedNetwork(...edits);
-    const values = network?.draft ?? new NetworkDraft();
-    return { chain: new SubmitChain(values, network), draft: values, edited: network };
-  });
-  await edited?.fetchSecrets();
-  if (draft.isPortalGuestNetwork()) await waitFor(() => expect(edited?.stored.page.logoImageSrc).toBeDefined());
-  enter(draft);
-  const { accounting, authentication } = chain;
-  return {
-    chain,
-    draft,
-    session,
-    compareServers: async () => {
-      const [typed, stored] = [draft.servers, edited?.stored.servers];
-      return [
-        await authentication.compare(typed.authRadiusServerConfig, stored?.authRadiusServerConfig),
-        typed.accounting && (await accounting.compare(typed.accounting, stored?.accounting)),
-      ];
-    },
-  };
+async function open({ enter, ...wizard }: Scenario) {
+  const opened = await openWizard(wizard);
+  enter(opened.draft);
+  return opened;
 }
 
 /** Submits until it succeeds, as the user would. */
 async function submit(scenario: Scenario, fault?: object) {
-  const { edits, isLte = false, tenant = 'heron' } = scenario;
-  const { chain, compareServers, session } = await open(scenario);
+  const { changes, held, session, submit: submitOnce } = await open(scenario);
   await session.service.control('DELETE', 'requests');
   if (fault) await session.service.control('POST', 'faults', fault);
   let failures = 0;
   for (let isDone = false; !isDone;) {
-    if (edits) await compareServers();
-    isDone = await chain
-      .submit(isLte, () => undefined)
-      .then(
-        () => true,
-        () => ++failures > 2,
-      );
+    isDone = await submitOnce().then(
+      () => true,
+      () => ++failures > 2,
+    );
   }
   expect(await session.service.control('DELETE', 'faults')).toMatchObject({ unused: [] });
-  const { requests } = await session.service.control<{ requests: { method: string; address: string }[] }>(
-    'GET',
-    'requests',
-  );
   return {
-    changes: requests.filter(({ method, address }) => method !== 'GET' && !address.includes('collect')),
+    changes: await changes(),
     failures,
-    held: await heldBy(session, tenant),
+    held: await held(),
     tree: outline(session),
     reloaded: await session.store.refreshData().then(() => outline(session)),
   };
-}
-
-/** The whole tenant as the service has it, and its secrets in clear text. */
-async function heldBy({ ask }: TenantSession, tenant: string): Promise<unknown> {
-  // Each simulator has a port of its own.
-  const pictureAddresses = async (query: string) =>
-    JSON.stringify(await ask(`${pictures}?select=${query}`)).replaceAll(/127\.0\.0\.1:\d+/g, 'host');
-  const live = `api/operational/tenants/tenant/${tenant}`;
-  const pictures = `api/operational/file-manager/tenants/tenant/${tenant}/services/auxiliary-access-services`;
-  const connectors = `${live}/tenant-supplied-services/auxiliary-access-services`;
-  const secrets = 'server-info/shared-secret-clear(name);secondary-server-info/shared-secret-clear(name)';
-  return Promise.all([
-    ask(`api/running/tenants/tenant/${tenant}?deep&operations=false&with-defaults`),
-    ask(`${live}/services/wlan-service//?select=psk-passphrase-clear(name)`),
-    ask(`${connectors}/connector-to-authentication-service/?select=${secrets}`),
-    ask(`${connectors}/connector-to-accounting-service/?select=${secrets}`),
-    pictureAddresses('logo'),
-    pictureAddresses('top-images'),
-  ]);
 }
 
 function outline({ store: { tenant } }: TenantSession) {
@@ -326,4 +271,24 @@ it('names the stored pictures of a portal that it sends', async () => {
     changes: [],
   });
   expect(JSON.stringify(changes)).toContain('"logo":{"name":"Free_Wi-Fi_n05"}');
+});
+
+it('keeps what no screen shows of a page that it sends as a whole', async () => {
+  const key = 'Guest_Sign-In_n06';
+  const { changes, draft, held, submit: save } = await openWizard({ edits: [key, NetworkType.CaptivePortal] });
+  const page = {
+    title: 'Inn',
+    'advert-pic': 'pool',
+    'background-image': 'lake',
+    'top-image': [{ name: 'boat', description: 'Row on the lake', image: { name: 'boat' } }],
+  };
+  const portals = 'api/running/tenants/tenant/heron/services/auxiliary-access-services/guest-access-portal-service';
+  const portal = { 'guest-access-portal-service': { name: key, 'webpage-package': page } };
+  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
+  await TestBed.inject(DataAccess).makeRequest('patch', `${portals}/${key}`, portal, headers);
+  draft.switchSignInMethod('GOOGLE');
+  await save();
+  const { body } = (await changes()).find(({ method }) => method === 'PUT')!;
+  expect(body).toMatchObject({ 'guest-access-portal-service': { 'webpage-package': page } });
+  expect(JSON.stringify(await held())).toContain('"background-image":"lake"');
 });

@@ -4,27 +4,34 @@ import { AccountingServicesModel } from '../../models/accounting-services-model'
 import { AuthenticationServicesModel } from '../../models/authentication-services-model';
 import { LteModel } from '../../models/lte-model';
 import { NetworkProfileModel } from '../../models/network-profile-model';
+import { NetworksModel } from '../../models/networks-model';
 import type { NetworkSubmission } from '../../models/virtual-network-model';
-import { VenuesModel } from '../../models/venues-model';
 import { WlanGuestModel } from '../../models/wlan-guest-model';
 import { LoggerService } from '../../reference/logger-service';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
-import { SessionEnded } from '../../reference/session-ended';
 import { StringUtils } from '../../reference/string-utils';
 import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
 import { saysTheSame } from '../../tenant/entities/entity-data';
+import { without } from '../../tenant/entities/prune';
 import { detached } from '../../tenant/tree/names';
 import type { GuestAccessPortalService } from '../../tenant/tree/tenant-tree';
-import { ApGroupsService } from '../networks/ap-groups-service';
+import { NetworkAtVenues } from './network-at-venues';
 import type { NetworkDraft } from './network-draft';
 import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
 import { pictureSteps } from './picture-steps';
 import { RadiusServiceChoice } from './radius-service-choice';
 
 const withoutLoad = { shallRefreshData: false };
-const LISTS_OF_PORTAL = ['durationChoice', 'externalIdentityProvider', 'hostDomain'] as const;
+/** What a portal can lose while its kind stays. */
+const OPTIONS_OF_PORTAL = ['credentialDuration', 'durationChoice', 'externalIdentityProvider', 'hostDomain'] as const;
+/** The services of a network's profile that the wizard decides on. */
+const REFERENCES = [
+  'auxiliaryAccessServiceRef',
+  'auxiliaryAccountingServiceRef',
+  'guestAccessPortalServiceRef',
+] as const satisfies (keyof AuxiliaryServices)[];
 
 export interface Step {
   name: string;
@@ -40,21 +47,21 @@ export class SubmitChain {
   isNewRequest = true;
   private requests: Step[] = [];
   private totalNumberOfRequests = 0;
-  /** The names of the venues at which the last try has failed. */
-  private failedVenues: readonly string[] = [];
   /** The portal as it shall be. */
   private wantedPortal?: NetworkSubmission['wlanGuest'];
+  /** The form of a new network that an earlier try may have made. */
+  private madeForm?: string;
   /** The key of the network: that of an edited one, else one that is made at the first try. */
   networkId?: string;
 
-  private readonly apGroups = inject(ApGroupsService);
   private readonly logger = inject(LoggerService);
   private readonly lteNetworks = inject(LteModel);
-  private readonly networks = inject(NetworkProfileModel);
+  private readonly networks = inject(NetworksModel);
   private readonly portals = inject(WlanGuestModel);
   private readonly profiles = inject(AccessNetworkProfileModel);
   private readonly store = inject(DataStore);
-  private readonly venues = inject(VenuesModel);
+  private readonly venues = new NetworkAtVenues();
+  private readonly wifiNetworks = inject(NetworkProfileModel);
   readonly authentication: RadiusServiceChoice;
   readonly accounting: RadiusServiceChoice;
 
@@ -80,7 +87,7 @@ export class SubmitChain {
    * that fails.
    */
   async submit(isLte: boolean, tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
-    this.failedVenues = [];
+    this.venues.failedVenues = [];
     this.networkId ??= StringUtils.createNcsKey(this.draft.names.selectedNetworkName);
     // The last step of all is to say that it is done.
     const tellStep = () => tell(this.totalNumberOfRequests - this.requests.length + 1, this.totalNumberOfRequests + 1);
@@ -91,6 +98,7 @@ export class SubmitChain {
     }
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
     if (this.isNewRequest || this.edited || hasDoneNothing) {
+      await this.deleteOtherForm();
       this.requests = isLte ? this.lteSteps() : this.wifiSteps();
       this.totalNumberOfRequests = this.requests.length;
       this.isNewRequest = false;
@@ -105,8 +113,9 @@ export class SubmitChain {
 
   /** What the user is told of a failed try. */
   textOf(error: unknown): Phrase {
-    if (this.failedVenues.length > 0) {
-      return { key: 'ERROR_ATTACHING_VENUES', values: { venueNames: this.failedVenues.join(', ') } };
+    const { failedVenues } = this.venues;
+    if (failedVenues.length > 0) {
+      return { key: 'ERROR_ATTACHING_VENUES', values: { venueNames: failedVenues.join(', ') } };
     }
     return error instanceof RequestFailed && !error.message ? 'CONNECTION_ERROR' : 'ERROR';
   }
@@ -130,7 +139,7 @@ export class SubmitChain {
       accounting.hasLeftovers() && { name: 'deleteOldAccountingRef', callback: () => accounting.deleteLeftovers() },
       ...(draft.isPortalGuestNetwork()
         ? pictureSteps(draft.page, this.portals, this.networkId!, edited?.stored.page)
-        : [this.portals.getOne(this.networkId!) && { name: 'deletePortal', callback: () => this.deletePortal() }]),
+        : []),
       { name: 'attachVenues', callback: () => this.attachVenues() },
     ];
     return steps.filter((step) => step !== false && step !== undefined);
@@ -153,13 +162,29 @@ export class SubmitChain {
     };
     const document = networkDocumentOf(draft, this.records(), { key, services });
     this.wantedPortal = document.wlanGuest;
-    await this.networks.submit(document);
-    // The service adds to what it has. A service that the network has left has to be taken out by itself.
-    const edit = this.profiles.getByName(key)!.cloneForUpdate();
-    const wanted = document.accessNetworkProfile.auxiliaryAccessService || {};
-    if (Object.keys(edit.auxiliaryAccessService ?? {}).every((name) => name in wanted)) return;
-    edit.auxiliaryAccessService = wanted;
-    await edit.submit(withoutLoad);
+    this.madeForm = draft.form;
+    await this.wifiNetworks.submit(document);
+    await this.referTo(document.accessNetworkProfile.auxiliaryAccessService || {});
+  }
+
+  /** The service adds to what it has. A service that the network has left has to be taken out by itself. */
+  private async referTo(wanted: AuxiliaryServices): Promise<void> {
+    const edit = this.profiles.getByName(this.networkId!)?.cloneForUpdate();
+    if (!edit) return;
+    const present = edit.auxiliaryAccessService || {};
+    edit.auxiliaryAccessService = { ...without(present, ...REFERENCES), ...wanted };
+    if (!saysTheSame(present, edit.auxiliaryAccessService)) await edit.submit(withoutLoad);
+  }
+
+  /**
+   * The service would keep what only networks of the other form have. A new one that an earlier try may have made is deleted,
+   * but not the RADIUS services that were there before it.
+   */
+  private async deleteOtherForm(): Promise<void> {
+    if (this.edited || !this.madeForm || this.madeForm === this.draft.form) return;
+    await this.referTo({});
+    await this.networks.delete(this.networkId!);
+    this.madeForm = undefined;
   }
 
   /** Of an edited network copies of what is stored: whoever has deleted it meanwhile makes this fail. */
@@ -167,7 +192,7 @@ export class SubmitChain {
     const { networkProfiles, services } = this.store.tenant;
     if (!this.edited) {
       return {
-        wlanService: this.networks.create(),
+        wlanService: this.wifiNetworks.create(),
         accessNetworkProfile: networkProfiles.accessNetworkProfile.create(),
         wlanGuest: this.portals.create(),
         webpagePackage: {},
@@ -179,23 +204,21 @@ export class SubmitChain {
       wlanService: services.wlanService.byId(networkId)!.cloneForUpdate(),
       accessNetworkProfile: this.profiles.getByName(networkId)!.cloneForUpdate(),
       wlanGuest: portal?.cloneForUpdate() ?? this.portals.create(),
-      webpagePackage: portal ? { ...portal.webpagePackage.cloneForUpdate(), ...picturesOf(portal) } : {},
+      webpagePackage: portal ? picturesOf(portal) : {},
     };
   }
 
-  /** The service adds to the lists of a portal, too. What was taken out of them goes with the portal as it was. */
+  /** The service keeps what was taken out of a portal, too. It goes when the portal as it shall be takes its place. */
   private async updateSocialLogin(): Promise<void> {
     const portal = this.portals.getOne(this.networkId!);
     const wanted = this.wantedPortal;
     if (!wanted || !portal) return;
-    const isAsWanted = (list: (typeof LISTS_OF_PORTAL)[number]) => saysTheSame(detached(portal[list]), wanted[list]);
-    if (LISTS_OF_PORTAL.every(isAsWanted)) return;
-    await Object.assign(portal.cloneForUpdate(), wanted).submit(withoutLoad);
-  }
-
-  /** That of an earlier try, which was to have one. */
-  private async deletePortal(): Promise<void> {
-    await this.portals.getOne(this.networkId!)?.delete(withoutLoad);
+    const isAsWanted = (name: (typeof OPTIONS_OF_PORTAL)[number]) => saysTheSame(detached(portal[name]), wanted[name]);
+    if (OPTIONS_OF_PORTAL.every(isAsWanted)) return;
+    const edit = portal.cloneForUpdate();
+    delete edit.credentialDuration;
+    const webpagePackage = { ...detached(portal.webpagePackage), ...picturesOf(portal) };
+    await Object.assign(edit, wanted, { webpagePackage }).submit(withoutLoad);
   }
 
   private async submitLteService(): Promise<void> {
@@ -222,54 +245,14 @@ export class SubmitChain {
     await this.store.tenant.networkProfiles.lteNetworkProfile.create(profile).submit(withoutLoad);
   }
 
-  /** Turns the network on at the chosen venues and off at all others, side by side. */
   private async attachVenues(): Promise<void> {
-    const { selectedVenues } = this.draft;
-    const networkId = this.networkId!;
-    if (!selectedVenues) return;
-    const chosen = this.venues.getAll().filter(({ id }) => selectedVenues.includes(id));
-    const left = this.venues.getDataByWlan(networkId).filter(({ id }) => !selectedVenues.includes(id));
-    const changes = [
-      ...chosen.map(({ displayName, id }) => ({ displayName, change: this.turnOn(networkId, id) })),
-      ...left.map(({ displayName, id }) => ({
-        displayName,
-        change: this.venues.disconnectNetwork(id, networkId, withoutLoad),
-      })),
-    ];
-    const outcomes = await Promise.allSettled(changes.map(({ change }) => change));
-    const failures = outcomes.flatMap((outcome, index) =>
-      outcome.status === 'rejected'
-        ? { reason: outcome.reason as unknown, displayName: changes[index]!.displayName ?? '' }
-        : [],
-    );
-    if (!failures[0]) return;
-    this.failedVenues = failures.map(({ displayName }) => displayName);
-    throw failures.find(({ reason }) => reason instanceof SessionEnded)?.reason ?? failures[0].reason;
-  }
-
-  /** On the APs that were chosen for the venue. Where it is on already, only a new choice is sent. LTE networks have none. */
-  private async turnOn(networkId: string, venueId: string): Promise<void> {
-    const isLte = this.lteNetworks.getOne(networkId) !== undefined;
-    const isOn = this.venues.isAssigned(venueId, networkId);
-    if (isOn && (isLte || this.apGroups.getApGroupPayloadIndexFromArray(venueId) < 0)) return;
-    if (isLte) {
-      await this.venues.connectNetwork(venueId, networkId, withoutLoad);
-      return;
-    }
-    this.apGroups.setApGroupPayload(networkId, venueId, {
-      scanInApGroupPayloadArray: true,
-      ssid: this.draft.names.selectedNetworkSsid,
-    });
-    const { wlanApGroupsMapping } = this.apGroups.apGroupPayload;
-    if (isOn) await this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping, withoutLoad);
-    else await this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping, ...withoutLoad });
+    const { names, selectedVenues } = this.draft;
+    if (selectedVenues) await this.venues.choose(this.networkId!, names.selectedNetworkSsid, selectedVenues);
   }
 }
 
-/** The names under which the service keeps them: a portal that is sent as a whole has to refer to them. */
+/** Those that are stored, without the addresses at which they can be seen. */
 function picturesOf({ webpagePackage: { logo, topImage } }: GuestAccessPortalService) {
-  return {
-    ...(logo.name && { logo: { name: logo.name } }),
-    ...(topImage.length > 0 && { topImage: [...topImage].map(({ name }) => ({ name, image: { name } })) }),
-  };
+  const banners = topImage.map((banner) => ({ ...detached(banner), image: { name: banner.name } }));
+  return { logo: logo.name ? { name: logo.name } : undefined, topImage: banners.length > 0 ? banners : undefined };
 }

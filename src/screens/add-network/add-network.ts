@@ -183,8 +183,20 @@ export class AddNetworkController
       this.tell(problem);
       return;
     }
-    const areSecretsKnown = await this.messages.attempt('CHECKING', async () => this.edited?.fetchSecrets());
-    if (areSecretsKnown && (await this.areServersSettled())) await this.submit();
+    const checked = await this.messages.attempt('CHECKING', async () => {
+      const isThere = await this.edited!.isStillThere();
+      if (isThere) await this.edited!.fetchSecrets();
+      return { isThere };
+    });
+    if (checked?.result.isThere === false) await this.leaveDeleted();
+    else if (checked && (await this.areServersSettled())) await this.submit();
+  }
+
+  private async leaveDeleted(): Promise<void> {
+    await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
+    // The details would say so once more.
+    this.transition.removeBackView();
+    this.leave();
   }
 
   private async goOn(target: ScreenName, stateParams: { isLte?: boolean }): Promise<void> {

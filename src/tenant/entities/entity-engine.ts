@@ -301,7 +301,7 @@ export class EntityEngine {
 }
 
 function isRefusedAs(words: string, error: unknown): boolean {
-  return error instanceof RequestFailed && error.message.toLowerCase().includes(words);
+  return error instanceof RequestFailed && error.says(words);
 }
 
 function addressOf(node: TreeNode, { path, ncsType }: Pick<EntityModel, 'path' | 'ncsType'>): string {

@@ -56,6 +56,7 @@ const guestAccessPortalService = [
   {
     webpagePackage: [
       'languageCode',
+      'advertPic',
       'backgroundImage',
       'logo',
       'title',
