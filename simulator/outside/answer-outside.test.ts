@@ -19,9 +19,11 @@ it.each([
   ['Dallas in winter', '32.78,-96.80', '2026-01-07', -6 * 3600, 0],
   ['Dallas in summer', '32.78,-96.80', '2026-07-07', -6 * 3600, 3600],
   ['near Tallinn', '59.5,24.5', '2026-07-07', 2 * 3600, 3600],
+  ['Tallinn before the clocks change', '59.44,24.75', '2026-03-29T00:30Z', 2 * 3600, 0],
+  ['Tallinn from then on', '59.44,24.75', '2026-03-29T01:00Z', 2 * 3600, 3600],
   ['Leeds in winter', '53.8,-1.55', '2026-01-07', 0, 0],
-])('knows the time zone of %s', (_place, location, day, rawOffset, dstOffset) => {
-  const timestamp = Date.parse(day) / 1000;
+])('knows the time zone of %s', (_place, location, time, rawOffset, dstOffset) => {
+  const timestamp = Date.parse(time) / 1000;
   const reply = ask('GET', `maps/api/timezone/json?location=${location}&timestamp=${timestamp}&key=k`);
   expect(reply?.body).toEqual({ rawOffset, dstOffset });
 });

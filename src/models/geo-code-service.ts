@@ -11,6 +11,8 @@ export interface TimeZoneOffsets {
   dstOffset: number;
 }
 
+const HALF_HOUR_S = 30 * 60;
+
 @Injectable({ providedIn: 'root' })
 export class GeoCodeService {
   private readonly http = inject(HttpClient);
@@ -18,12 +20,15 @@ export class GeoCodeService {
   /** By their addresses. */
   private readonly answers = new Map<string, Promise<TimeZoneOffsets>>();
 
-  /** Fails when the service doesn't tell. It is asked once a day for each place. */
+  /**
+   * The offsets of the present half hour, for which each place is asked once: on two days of the year the clocks there change.
+   * Fails when the service doesn't tell.
+   */
   getTimeZoneForLatLng(latitude: string, longitude: string): Promise<TimeZoneOffsets> {
-    const startOfDay = new Date().setHours(0, 0, 0, 0);
+    const halfHour = Math.floor(Date.now() / 1000 / HALF_HOUR_S);
     const query = new URLSearchParams({
       location: `${latitude},${longitude}`,
-      timestamp: String(startOfDay / 1000),
+      timestamp: String(halfHour * HALF_HOUR_S),
       key: this.maps.key,
     });
     const url = `${this.maps.timeZoneService}/maps/api/timezone/json?${query}`;

@@ -52,10 +52,12 @@ it('a network is on or off by the clocks at the venue', async () => {
     ['2026-01-07T21:59:00Z', 'Lakeside_v03', 'Lab_Devices_n10', `${ON} 00:00`],
     ['2026-01-07T22:00:00Z', 'Lakeside_v03', 'Lab_Devices_n10', `${OFF} Wednesday 22:00`],
     ['2026-01-11T18:00:00Z', 'Lakeside_v03', 'Partner_Portal_n11', `${ON} Monday 00:00`],
-    // Summer time begins in the night to the 29th, a Sunday.
-    ['2026-03-27T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${OFF} 08:00`],
-    ['2026-03-29T10:00:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
-    ['2026-03-30T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
+    // Summer time begins there on the 29th of March at 01:00 UTC, and ends on the 25th of October at 01:00 UTC.
+    ['2026-03-28T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${OFF} 08:00`],
+    ['2026-03-29T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
+    ['2026-03-29T21:00:00Z', 'Lakeside_v03', 'Partner_Portal_n11', `${OFF} 08:00`],
+    ['2026-10-24T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${ON} 18:00`],
+    ['2026-10-25T05:30:00Z', 'Lakeside_v03', 'Guest_Sign-In_n06', `${OFF} 08:00`],
   ];
   for (const [time, venue, network, status] of cases) {
     expect(await said(time, venue, network), `${time} ${network}`).toBe(status);
@@ -134,10 +136,15 @@ it('nobody knows the time at a venue without a position, or while the service of
     await service.control('POST', 'faults', { method: 'GET', path: 'timezone', ...reply });
     await expect(dateTime.calculateVenueTime(venue)).rejects.toMatchObject(error!);
   }
-  // The first answer serves the whole day.
+  // The first answer serves its half hour.
   await service.control('DELETE', 'requests');
-  for (const time of await Promise.all([dateTime.calculateVenueTime(venue), dateTime.calculateVenueTime(venue)])) {
-    expect(time).toMatchObject({ rawOffset: -5 * 3600 });
+  for (const [time, dstOffset] of [
+    ['2026-03-08T06:30:00Z', 0],
+    ['2026-03-08T06:59:59.999Z', 0],
+    ['2026-03-08T07:00:00Z', 3600],
+  ] as const) {
+    setTime(time);
+    await expect(dateTime.calculateVenueTime(venue)).resolves.toEqual({ rawOffset: -5 * 3600, dstOffset });
   }
-  await expect(service.control('GET', 'requests?path=timezone')).resolves.toMatchObject({ requests: { length: 1 } });
+  await expect(service.control('GET', 'requests?path=timezone')).resolves.toMatchObject({ requests: { length: 2 } });
 });
