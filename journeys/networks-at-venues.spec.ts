@@ -152,6 +152,24 @@ test('in the evening they are off until the next day', async ({ page, signedIn }
   await expect(row(page, 'Free Wi-Fi')).toContainText('Currently off, until Thursday 08:00');
 });
 
+test('what is on changes by itself, also in the night in which the clocks change', async ({ page, signedIn }) => {
+  // Saturday, 17:50 at Lakeside.
+  await page.clock.setSystemTime(new Date('2026-03-28T15:50:00Z'));
+  await signedIn('anna');
+  await openNetworksOf(page, 'Lakeside');
+  const line = row(page, 'Guest Sign-In');
+  await expect(line).toContainText('Currently on, until 18:00');
+  const tellTime = await holdBack(page, /timezone/);
+  await page.clock.fastForward('10:00');
+  await expect(line).toContainText('Currently off, until Sunday 08:00');
+  tellTime();
+
+  // The phone has slept until 08:10, which was 07:10 the day before.
+  await page.clock.setSystemTime(new Date('2026-03-29T05:10:00Z'));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect(line).toContainText('Currently on, until 18:00');
+});
+
 test('who may only look sees what is on, and can change nothing', async ({ page, signedIn }) => {
   await signedIn('rita');
   await openNetworksOf(page, 'Main Hall');
