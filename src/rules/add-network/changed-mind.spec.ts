@@ -141,7 +141,7 @@ const edits: Record<
     },
     undo: (draft) => {
       draft.servers.isAccountingServerEnabled = true;
-      const server = { ipAddress: '10.20.0.10', port: '1813', sharedSecret: 'acct-key' };
+      const server = { ipAddress: '10.20.0.10', sharedSecret: 'acct-key' };
       Object.assign(draft.servers.accRadiusServerConfig.priRadiusServer, server);
       draft.selectedVenues = ['Old_Town_v05', 'Main_Hall_v01'];
     },
