@@ -17,7 +17,7 @@ export interface Alarm {
   'alarm-id': string;
   name: string;
   'is-cleared': boolean;
-  'last-status-change': DateText;
+  'last-status-change'?: DateText;
   'last-perceived-severity': string;
   'last-alarm-text': string;
   /** MAC address or serial number of an AP, or another text. */

@@ -53,7 +53,9 @@ export class DateTimeConversionService {
   }
 
   /** With a `parseFormat` the value is what some clock shows, and stays that: the phone's own may skip an hour today. */
-  convertToDateTime(date: Time, selector: DateTimeSelector, parseFormat?: string): string {
+  convertToDateTime(date: Time | undefined, selector: DateTimeSelector, parseFormat?: string): string {
+    // It would be read as this moment.
+    if (date === undefined) return '--';
     const read = parseFormat ? dayjs.utc(date, parseFormat) : dayjs(date);
     return read.format(this.getDateTimeFormat(selector));
   }

@@ -211,7 +211,7 @@ export const actionModels: ActionModels = {
       ...quietReport,
       path: `${REPORTS}/ap-traffic`,
       // The totals alone may have been asked for.
-      isAnswered: (answer: Record<string, unknown>) => 'header' in answer || listsEvents(answer),
+      isAnswered: (answer: Record<string, unknown>) => Boolean(answer['header']) || listsEvents(answer),
       resultLists: { event: 'time' },
     },
     topDeviceManufacturers: {

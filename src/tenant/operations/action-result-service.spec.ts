@@ -36,6 +36,15 @@ describe('reading answers', () => {
     [0, 0],
   ])('takes %j for %j', (sent, value) => expect(results.getValue(sent)).toEqual(value));
 
+  it.each<[string, unknown]>([
+    ['under "output"', { output: { event: [{ 'connected-ap-name': null }] } }],
+    ['as names and values', [{ name: 'event/connected-ap-name', value: null }]],
+    ['as it is', { event: [{ 'connected-ap-name': null }] }],
+  ])('takes null for no value where the answer comes %s', (_form, reply) => {
+    const { event } = results.readAnswer(reply, { event: '' }) as { event: { connectedApName?: string }[] };
+    expect(event.map(({ connectedApName = 'none' }) => connectedApName)).toEqual(['none']);
+  });
+
   it('takes a page of records for their list, and converts dates in "output" at every depth', () => {
     const sent = { 'page-records': [{ 'first-name': 'Eva' }], 'total-records': 0 };
     const page = Object.assign([{ firstName: 'Eva' }], { totalRecords: 0 });

@@ -24,7 +24,10 @@ export class ActionResultService {
   readAnswer(reply: unknown, resultLists?: ResultLists): unknown {
     if (isPairs(reply)) return this.compileResult(reply, resultLists);
     const hasOutput = isRecord(reply) && 'output' in reply;
-    const answer = hasOutput ? this.compileNcsResult(toCamelCase(reply['output'])) : toCamelCase(reply);
+    // Any other answer keeps its texts, also those that look like dates.
+    const answer = hasOutput
+      ? this.compileNcsResult(toCamelCase(reply['output']))
+      : this.compileNcsResult(toCamelCase(reply), (value) => value ?? undefined);
     if (!isRecord(answer) || !('totalRecords' in answer)) return answer;
     const { totalRecords, pageRecords = totalRecords === 0 ? [] : undefined } = answer;
     return Array.isArray(pageRecords) ? Object.assign(pageRecords, { totalRecords }) : answer;
@@ -50,16 +53,16 @@ export class ActionResultService {
   }
 
   /** Changes the values at every depth, in place. */
-  compileNcsResult(output: unknown): unknown {
-    if (!isRecord(output) && !Array.isArray(output)) return this.getValue(output);
+  compileNcsResult(output: unknown, read = (value: unknown) => this.getValue(value)): unknown {
+    if (!isRecord(output) && !Array.isArray(output)) return read(output);
     const members = output as Record<string, unknown>;
-    for (const name of Object.keys(members)) members[name] = this.compileNcsResult(members[name]);
+    for (const name of Object.keys(members)) members[name] = this.compileNcsResult(members[name], read);
     return output;
   }
 
-  /** The service writes "null" for no value, and dates in 25 or 28 characters. */
+  /** The service writes null or "null" for no value, and dates in 25 or 28 characters. */
   getValue(value: unknown): unknown {
-    if (value === 'null') return undefined;
+    if (value === null || value === 'null') return undefined;
     if (typeof value !== 'string' || (value.length !== 25 && value.length !== 28)) return value;
     if (!/^\d{4}-\d\d-\d\dT[\d:.]+(Z|[+-]\d\d:?\d\d)$/.test(value)) return value;
     const date = new Date(value.replace(/([+-]\d\d)(\d\d)$/, '$1:$2'));

@@ -156,11 +156,13 @@ it('shows the worst first and of these the newest, whatever the case of the seve
   expect(list.all()).toMatch(/^6 Alarms.*SEE_ALL$/);
 });
 
-it('says how long ago an alarm was raised, and after three days when', async () => {
+it('says how long ago an alarm was raised, and after three days when, if that is known', async () => {
   const list = open();
-  await list.answer(0, alarm('new', 'minor', 2), alarm('old', 'minor', 4));
+  const undated = { ...alarm('undated'), lastStatusChange: undefined };
+  await list.answer(0, alarm('old', 'minor', 4), undated, alarm('new', 'minor', 2));
   expect(list.infos()[0]).toContain('2 days ago');
   expect(list.infos()[1]).toMatch(/0[13].0[13].2026/);
+  expect(list.infos()[2]).toContain('--');
 });
 
 it('lets the alarms grow older while one looks at them', async () => {

@@ -251,7 +251,7 @@ export class AlarmList implements OnInit {
   private getLastStatusChange({ lastStatusChange }: Alarm): string {
     const threeDaysAgo = new Date();
     threeDaysAgo.setDate(threeDaysAgo.getDate() - 3);
-    return lastStatusChange < threeDaysAgo
+    return !lastStatusChange || lastStatusChange < threeDaysAgo
       ? this.dateTime.convertToDateTime(lastStatusChange, DateTimeSelector.DATE_AND_TIME)
       : this.dateTime.getDateAsTimeAgo(lastStatusChange);
   }

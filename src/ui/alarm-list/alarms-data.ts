@@ -35,9 +35,9 @@ export function getSeverityIcon(severity = ''): string {
   return `img/${PICTURES[severity.toLowerCase()] ?? 'yellow-alert'}.png`;
 }
 
-/** The worst first, and of these the newest. A severity that isn't known comes last. */
+/** The worst first, and of these the newest. What isn't known comes last. */
 export function alarmsSortingFunction(first: Alarm, second: Alarm): number {
-  return rankOf(first) - rankOf(second) || Number(second.lastStatusChange) - Number(first.lastStatusChange);
+  return rankOf(first) - rankOf(second) || Number(second.lastStatusChange ?? 0) - Number(first.lastStatusChange ?? 0);
 }
 
 function rankOf({ lastPerceivedSeverity = '' }: Partial<Alarm>): number {
