@@ -60,7 +60,7 @@ it('adds an AP to a venue, and reboots it', async () => {
 });
 
 it('tells from where LTE APs take their time', async () => {
-  const { aps, service } = await openAps('lena@example.com', 'quarry');
+  const { aps } = await openAps('lena@example.com', 'quarry');
   const [master, follower, withoutMaster] = ['501729000001', '501729000002', '501729000003'];
   const sourceOf = (serial?: string) => aps.getLteApTimingMasterInfo(aps.getOne(serial!)!);
   expect(await Promise.all([master, follower, withoutMaster].map(sourceOf))).toEqual([
@@ -68,7 +68,18 @@ it('tells from where LTE APs take their time', async () => {
     '10.30.0.1',
     '0.0.0.0',
   ]);
+});
 
-  await service.control('POST', 'faults', { method: 'GET', path: 'ap/501700003001', status: 500 });
-  expect(await sourceOf('501700003001')).toBe('0.0.0.0');
+const FOLLOWER = '501729000002';
+const question = { method: 'GET', path: `ap/${FOLLOWER}` };
+const withoutSource = { 'vantel-tnb:ap': { states: { 'lte-details': { band: '48' } } } };
+
+it.each<[string, string | undefined, string, object]>([
+  ['has no timing source', '0.0.0.0', 'faults', { ...question, body: withoutSource }],
+  ['can’t be asked for its timing source', undefined, 'faults', { ...question, status: 500 }],
+  ['was never in contact', undefined, 'aps', { serials: [FOLLOWER], status: '1001' }],
+])('of an LTE AP that %s, the address is %s', async (_case, address, path, change) => {
+  const { aps, service } = await openAps('lena@example.com', 'quarry');
+  await service.control('POST', path, change);
+  expect(await aps.getLteApTimingMasterInfo(aps.getOne(FOLLOWER)!)).toBe(address);
 });

@@ -107,16 +107,17 @@ export class ApsModel {
     return apMetadata.find(({ details }) => details?.macAddress === macAddress);
   }
 
-  /** From which address an LTE AP takes its time; "0.0.0.0" when that isn't known. */
-  async getLteApTimingMasterInfo(ap: Ap): Promise<string> {
+  /** From which address an LTE AP takes its time; "0.0.0.0" when it has no source, undefined when nobody knows. */
+  async getLteApTimingMasterInfo(ap: Ap): Promise<string | undefined> {
     const timingMaster = this.venues.getOne(ap.venue.name)?.lteConfiguration?.timingMasterApRef;
     if (!timingMaster) return NO_ADDRESS;
     try {
       const { details, lteDetails } = await ap.states.refresh();
-      const address = ap.serialNumber === timingMaster ? details?.ipAddressInternal : lteDetails?.timingSourceIp;
-      return address ?? NO_ADDRESS;
+      if (ap.serialNumber === timingMaster) return details?.ipAddressInternal;
+      // An AP that was never in contact has told nothing.
+      return lteDetails && (lteDetails.timingSourceIp ?? NO_ADDRESS);
     } catch {
-      return NO_ADDRESS;
+      return undefined;
     }
   }
 
