@@ -43,7 +43,7 @@ test('a shown passphrase stays when the tenant is loaded by itself', async ({ pa
   await expect(value(page, 'Passphrase')).toContainText('blue-kettle-42');
 });
 
-test('an LTE network tells all its addresses, and can’t be edited', async ({ page, signedIn }) => {
+test('an LTE network tells all its addresses and its APs, and can’t be edited', async ({ page, signedIn }) => {
   await signedIn('lena');
   await openNetwork(page, 'Yard LTE');
   await expect(settings(page).locator('dt')).toHaveText(['PLMN ID:', 'MME:', 'MME #2:']);
@@ -51,6 +51,8 @@ test('an LTE network tells all its addresses, and can’t be edited', async ({ p
   await expect(settings(page).locator('dt').nth(3)).toHaveText('MME #3:');
   await expect(value(page, 'LTE Security Gateway')).toContainText('Enabled');
   await expect(button(page, 'Edit Network')).toHaveCount(0);
+  await button(page, '2 APs').click();
+  await expect(page.locator('app-aps-list .row-name')).toHaveText(['Mast-1', 'Mast-2']);
 });
 
 test('who may only look sees a network with its secrets, and can do nothing to it', async ({ page, signedIn }) => {

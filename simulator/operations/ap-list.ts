@@ -60,8 +60,10 @@ function filterBy(tenant: Tenant, parameter: string | undefined, value = ''): Fi
     }
     case 'ap-status':
       return ({ state }) => categoryOf(tenant.live.apStatus(state)) === categories[value];
-    case 'wlan':
-      return onNetwork(tenant, value);
+    case 'wlan': {
+      const [isOnWifi, isOnLte] = [onWifiNetwork(tenant, value), onLteNetwork(tenant, value)];
+      return (listed) => (listed.ap.type === 'lte' ? isOnLte(listed) : isOnWifi(listed));
+    }
     default:
       return () => true;
   }
@@ -76,8 +78,17 @@ function groupMembers({ document }: Tenant, isMeant: (group: string) => boolean)
   );
 }
 
-/** Whether an AP sends out a network: all APs of a venue do, or those of some groups. */
-function onNetwork(tenant: Tenant, network: string): Filter {
+/** An LTE network is on at all LTE APs of the venues that refer to its profile. */
+function onLteNetwork({ document }: Tenant, network: string): Filter {
+  const profiles = (document['network-profiles']['lte-network-profile'] ?? [])
+    .filter((profile) => profile['lte-service-ref'] === network)
+    .map(({ name }) => name);
+  return ({ venue }) =>
+    !!venue['tenant-services-refs']?.['lte-network-profile-ref']?.some((name) => profiles.includes(name));
+}
+
+/** Whether an AP sends out a Wi-Fi network: all of a venue do, or those of some groups. */
+function onWifiNetwork(tenant: Tenant, network: string): Filter {
   const grouped = groupMembers(tenant, () => true);
   const filters = new Map<string, Filter>();
   for (const venue of tenant.document.venues.venue) {
@@ -95,7 +106,7 @@ function onNetwork(tenant: Tenant, network: string): Filter {
         isOnAll || members.has(serial) || (!!mapping['not-assigned-aps'] && !grouped.has(serial)),
     );
   }
-  return (listed) => listed.ap.type !== 'lte' && !!filters.get(listed.venue.name)?.(listed);
+  return (listed) => !!filters.get(listed.venue.name)?.(listed);
 }
 
 /** Looks for the text in name, serial number, MAC and IP address and model. */

@@ -41,6 +41,14 @@ describe('the list of APs', () => {
     expect(run(AP_LIST, input)).toMatchObject({ 'total-count': total });
   });
 
+  it.each([
+    ['Yard_LTE_n03', ['Mast-1', 'Mast-2']],
+    ['Site_Crew_n01', ['Gate-AP-1', 'Gate-AP-2', 'Gate-AP-3']],
+  ])('has of the network %s only APs of its kind', (network, names) => {
+    const answer = callDemo('quarry').run(AP_LIST, { 'filter-parameter': 'wlan', 'filter-value': network });
+    expect(answer['ap-metadata'].map(({ name }) => name)).toEqual(names);
+  });
+
   it('comes in order of names, with pages from 1', () => {
     const names = (input: Row) => run(AP_LIST, input)['ap-metadata'].map(({ name }) => name);
     expect(names({}).slice(0, 3)).toEqual(['AP-1', 'AP-3', 'Depot-AP-1']);
