@@ -1,3 +1,4 @@
+import { nameOf } from '../live/listed-ap';
 import { Refusal, type TenantRequest } from '../request';
 import type { TenantDocument } from '../wire/tenant-document';
 import { describe } from './address';
@@ -5,6 +6,7 @@ import { requireWholeReferences } from './references';
 
 interface PlacedAp {
   serial: string;
+  name: string;
   venue: string;
 }
 
@@ -23,7 +25,7 @@ export function changeDocument({ world, tenant }: TenantRequest, changed: Tenant
     if (!portalsOf(changed).includes(portal)) forgetPictures(tenant, portal);
   }
   tenant.document = changed;
-  for (const { serial } of without(before, after)) tenant.live.removeAp(serial);
+  for (const { serial, name } of without(before, after)) tenant.live.removeAp(serial, name);
   for (const { serial, venue } of added) tenant.live.addAp(serial, venue);
 }
 
@@ -37,7 +39,7 @@ function forgetPictures({ live }: TenantRequest['tenant'], portal: string): void
 
 function placedAps(document: TenantDocument): PlacedAp[] {
   return document.venues.venue.flatMap((venue) =>
-    (venue.aps?.ap ?? []).map((ap) => ({ serial: ap['serial-number'], venue: venue.name })),
+    (venue.aps?.ap ?? []).map((ap) => ({ serial: ap['serial-number'], name: nameOf(ap), venue: venue.name })),
   );
 }
 

@@ -26,11 +26,10 @@ export function nameOf(ap: Ap): string {
   return ap['provisioning-data']?.name ?? '';
 }
 
-/** Names of all APs by serial number. */
-export function apNames({ document }: Tenant): Map<string, string> {
-  return new Map(
-    document.venues.venue.flatMap(({ aps }) => aps?.ap ?? []).map((ap) => [ap['serial-number'], nameOf(ap)]),
-  );
+/** Names of all APs by serial number, also of those that are gone: clients and events were there. */
+export function apNames({ document, live }: Tenant): Map<string, string> {
+  const present = document.venues.venue.flatMap(({ aps }) => aps?.ap ?? []);
+  return new Map([...live.namesOfRemovedAps, ...present.map((ap) => [ap['serial-number'], nameOf(ap)] as const)]);
 }
 
 export function countClients(live: LiveState): Map<ApState, number> {

@@ -75,7 +75,7 @@ describe('LiveState', () => {
 
   it('forgets a removed AP with its clients and alarms', () => {
     const { live, connected } = startDemo();
-    live.removeAp(LOBBY_AP_1);
+    live.removeAp(LOBBY_AP_1, 'Lobby-AP-1');
     expect(connected()).toBe(52);
     expect(live.alarms).toHaveLength(6);
     expect(live.setApStatus(LOBBY_AP_1, '2000')).toBe(false);

@@ -21,6 +21,8 @@ export class LiveState {
   /** Milliseconds from a disconnect to the client's return; null: it stays away. */
   returnAfter: number | null = 4_000;
   readonly aps = new Map<string, ApState>();
+  /** By serial number. */
+  readonly namesOfRemovedAps = new Map<string, string>();
   /** Everybody who is connected or was: both lists of clients are cut from this one. */
   readonly clients: Client[] = [];
   readonly sessions: ClientSession[] = [];
@@ -71,10 +73,11 @@ export class LiveState {
     return ap;
   }
 
-  /** The AP left the configuration: its clients and its alarms go with it. */
-  removeAp(serial: string): void {
+  /** The AP left the configuration: its clients and its alarms go with it, its name stays known. */
+  removeAp(serial: string, name: string): void {
     const ap = this.aps.get(serial);
     if (!ap) return;
+    this.namesOfRemovedAps.set(serial, name);
     this.sendClientsAway(ap, null);
     this.removeAlarms((alarm) => alarm.ap === serial);
     this.aps.delete(serial);

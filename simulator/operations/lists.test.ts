@@ -197,3 +197,12 @@ describe('the event log', () => {
     });
   });
 });
+
+it('names the AP of a client or an event also after it was deleted', () => {
+  const { run, report: reportNow, send } = callDemo();
+  send('DELETE', 'api/running/T/venues/venue/Main_Hall_v01/aps/ap/501700001001');
+  expect(run(AP_LIST, { 'criteria-value': 'Lobby-AP-1' })).toMatchObject({ 'total-count': 0 });
+  const named = expect.objectContaining({ 'ap-name': 'Lobby-AP-1' });
+  expect(run(HISTORY)['client-data'][0]).toEqual(named);
+  expect(reportNow(EVENT_LOG, { aps: '501700001001' }).event).toEqual([named]);
+});

@@ -1,3 +1,4 @@
+import { answerConfiguration } from '../configuration/answer-configuration';
 import { createWorld } from '../demo/demo-world';
 import { answerFile } from '../files/answer-file';
 import { answerLiveQuery } from '../live/answer-live-query';
@@ -29,9 +30,9 @@ export function callDemo(tenantId = 'heron') {
       body,
       root: 'http://127.0.0.1:4300/na',
     };
-    for (const answer of [answerLiveQuery, answerOperation, answerFile]) {
+    for (const answer of [answerConfiguration, answerLiveQuery, answerOperation, answerFile]) {
       const reply = answer(request);
-      if (reply) return JSON.parse(JSON.stringify(reply.body));
+      if (reply) return JSON.parse(JSON.stringify(reply.body ?? null));
     }
     throw new Error(`nobody answers ${method} ${path}`);
   }

@@ -155,7 +155,6 @@ export interface LoggedEvent {
   ssid?: string;
   model?: string;
   'rf-band'?: string;
-  /** Without a name when it is gone. */
   ap?: { name?: string; model: string; 'mac-address': string; 'fw-version': string; 'rf-band'?: string };
   client?: {
     hostname: string;
