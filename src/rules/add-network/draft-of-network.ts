@@ -52,7 +52,7 @@ export function draftOf(network: WlanService, type: WizardNetworkType, services:
 function takeLogin(login: GuestLogin, { captivePortal }: WlanService, portal: GuestAccessPortalService): void {
   login.redirectUrl = captivePortal?.startPage ?? '';
   login.isRedirected = login.redirectUrl !== '';
-  login.hosts.allowedDomainForHost = portal.hostDomain?.join(',') ?? '';
+  login.hosts.takeDomains(portal.hostDomain ?? []);
   login.hosts.passwordExpirationOptions = [...(portal.durationChoice ?? [])];
   const { guestLoginApps } = login.methods;
   login.methods.enableSmsLogin = portal.enableSmsLogin ?? false;
@@ -63,7 +63,13 @@ function takeLogin(login: GuestLogin, { captivePortal }: WlanService, portal: Gu
     const provider = portal.externalIdentityProvider?.find(({ name }) => name.toUpperCase() === method);
     const { appId = '', secret = '' } = provider?.oauthAuthenticationService ?? {};
     const isOwnAPP = provider?.source === AppConstants.TENANT_GUEST_APP_NAME;
-    Object.assign(guestLoginApps[method], { isChecked: provider !== undefined, isOwnAPP, appId, secret });
+    Object.assign(guestLoginApps[method], {
+      isChecked: provider !== undefined,
+      isOwnAPP,
+      appId,
+      storedAppId: appId,
+      secret,
+    });
   }
 }
 

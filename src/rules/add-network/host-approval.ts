@@ -13,6 +13,7 @@ export class HostApproval {
   passwordExpirationOptions: string[] = ['1', '4', '24'];
   private domains = '';
   private areDomainsValid = false;
+  private storedDomains: readonly string[] = [];
 
   /** The domains of the hosts' mail addresses, as typed. */
   get allowedDomainForHost(): string {
@@ -24,12 +25,19 @@ export class HostApproval {
     this.areDomainsValid = areHostDomains(text);
   }
 
-  /** As the service takes them. */
+  /** As the service takes them, each once in whatever letters. As long as nobody has changed them, they stay as stored. */
   get hostDomain(): string[] {
-    return this.domains
+    if (this.domains === this.storedDomains.join(',')) return [...this.storedDomains];
+    const domains = this.domains
       .split(',')
       .map((domain) => domain.trim())
       .filter((domain) => domain !== '');
+    return [...new Map(domains.map((domain) => [domain.toLowerCase(), domain])).values()];
+  }
+
+  takeDomains(stored: readonly string[]): void {
+    this.storedDomains = [...stored];
+    this.allowedDomainForHost = stored.join(',');
   }
 
   isLast(hours: string): boolean {

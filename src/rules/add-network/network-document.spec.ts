@@ -7,6 +7,7 @@ import { waitFor } from '../../testing/wait-for';
 import { EditedNetwork } from './edited-network';
 import { saveLockoutPeriod } from './guest-connection';
 import { NetworkDraft } from './network-draft';
+import { guestPortalOf } from './portal-document';
 import { SubmitChain } from './submit-chain';
 
 interface Body {
@@ -119,7 +120,7 @@ it.each<[string, (draft: NetworkDraft) => void, captivePortal: object, portal: R
       draft.switchSignInMethod('FACEBOOK');
       draft.switchSignInMethod('LINKEDIN');
       draft.login.methods.passwordExpire = { time: 2, type: TimeDuration.DAYS };
-      Object.assign(draft.login.methods.guestLoginApps.TWITTER, { isOwnAPP: true, appId: '44', secret: '12345678' });
+      Object.assign(draft.login.methods.guestLoginApps.TWITTER, { isOwnAPP: true, appId: ' 44 ', secret: '12345678' });
       draft.connection.maxDevicesPerUser = 3;
     },
     { 'start-page': '', 'cp-reauthentication-interval': '240', 'grace-period': '60' },
@@ -142,14 +143,14 @@ it.each<[string, (draft: NetworkDraft) => void, captivePortal: object, portal: R
     'host approval',
     (draft) => {
       draft.selectedNetworkType = NetworkType.GuestSelfSignup;
-      draft.login.hosts.allowedDomainForHost = 'example.com, test.org';
+      draft.login.hosts.allowedDomainForHost = 'example.com, test.org, Example.com,test.org';
       draft.login.hosts.passwordExpirationOptions = ['4', '720'];
     },
     {},
     {
       type: 'host-confirmation',
       'self-service-enabled': true,
-      'host-domain': ['example.com', 'test.org'],
+      'host-domain': ['Example.com', 'test.org'],
       'duration-choice': ['4', '720'],
     },
   ],
@@ -201,6 +202,22 @@ it.each([
   await network.fetchSecrets();
   await chain.submit(false, () => undefined);
   expect(saysTheSame(await held(), before)).toBe(true);
+});
+
+it.each([
+  [NetworkType.CaptivePortal, 'externalIdentityProvider'],
+  [NetworkType.GuestSelfSignup, 'hostDomain'],
+] as const)('%s keeps blanks and repetitions that are stored', async (type, list) => {
+  const { store } = await openTenant('anna@example.com', 'heron');
+  const portals = store.tenant.services.auxiliaryAccessServices.guestAccessPortalService;
+  const oauthAuthenticationService = { appId: ' 44 ', secret: '12345678' };
+  const stored = {
+    externalIdentityProvider: [{ name: 'google', source: 'tenant', oauthAuthenticationService }],
+    hostDomain: ['example.com', ' example.com'],
+  };
+  Object.assign(portals.byId('Visitors_n07')!, stored);
+  const { draft } = TestBed.runInInjectionContext(() => new EditedNetwork('Visitors_n07', type));
+  expect(guestPortalOf(draft, 'Visitors_n07', portals.create())[list]).toEqual(stored[list]);
 });
 
 it('asks again for the secrets of RADIUS servers that the service didn’t tell', async () => {

@@ -73,13 +73,13 @@ function ofKind({ connection, login, selectedNetworkType }: NetworkDraft): Parti
   }
 }
 
-function providersOf({ guestLoginApps }: SignInMethods): NonNullable<Portal['externalIdentityProvider']> {
-  return PROVIDERS.filter((method) => guestLoginApps[method].isChecked).map((method) => {
-    const { appId, isOwnAPP, secret } = guestLoginApps[method];
+function providersOf(methods: SignInMethods): NonNullable<Portal['externalIdentityProvider']> {
+  return PROVIDERS.filter((method) => methods.isOn(method)).map((method) => {
+    const { isOwnAPP, secret } = methods.guestLoginApps[method];
     return {
       name: method.toLowerCase(),
       source: isOwnAPP ? AppConstants.TENANT_GUEST_APP_NAME : AppConstants.VANTEL_GUEST_APP_NAME,
-      ...(isOwnAPP && { oauthAuthenticationService: { appId, secret } }),
+      ...(isOwnAPP && { oauthAuthenticationService: { appId: methods.appIdOf(method), secret } }),
     };
   });
 }

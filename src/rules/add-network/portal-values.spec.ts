@@ -50,6 +50,7 @@ it('asks for the own app of a tenant in full, also while it is switched off', ()
   expect(isValidWith({ isOwnAPP: true, secret: '1234567' })).toBe(false);
   expect(isValidWith({ appId: '44' })).toBe(false);
   expect(isValidWith({ secret: '12345678' })).toBe(true);
+  expect(isValidWith({ appId: '  ' })).toBe(false);
   expect(isValidWith({ appId: '', isChecked: false })).toBe(false);
   const stored = new SignInMethods();
   Object.assign(stored.guestLoginApps.FACEBOOK, app);

@@ -12,7 +12,10 @@ export type SignInMethod = 'SMS_REGISTRATION' | SocialMethod;
 interface GuestLoginApp {
   isChecked: boolean;
   isOwnAPP: boolean;
+  /** As it is typed. */
   appId: string;
+  /** That of an edited network. */
+  storedAppId?: string;
   secret: string;
 }
 
@@ -61,7 +64,13 @@ export class SignInMethods {
 
   isAppComplete(method: SocialMethod): boolean {
     const { appId, isOwnAPP, secret } = this.guestLoginApps[method];
-    return !isOwnAPP || (appId !== '' && isSecret(secret));
+    return !isOwnAPP || (appId.trim() !== '' && isSecret(secret));
+  }
+
+  /** As it is sent. As long as nobody has changed it, it stays as stored. */
+  appIdOf(method: SocialMethod): string {
+    const { appId, storedAppId } = this.guestLoginApps[method];
+    return appId === storedAppId ? appId : appId.trim();
   }
 }
 
