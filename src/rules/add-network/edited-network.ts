@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { AccountingServicesModel } from '../../models/accounting-services-model';
 import { AuthenticationServicesModel } from '../../models/authentication-services-model';
+import { doesServersMatch, type RadiusServer } from '../../models/radius-servers';
 import type { ServerSecrets } from '../../models/radius-services-model';
 import { WlanGuestModel } from '../../models/wlan-guest-model';
 import { WlansModel } from '../../models/wlans-model';
@@ -90,9 +91,11 @@ export class EditedNetwork {
     if (this.type !== NetworkType.PreSharedKey || this.stored.preSharedKey.isWepSelected()) return;
     const passphrase = await this.wlans.fetchPassphrase(this.networkId).catch((error: unknown) => {
       if (!(error instanceof RequestFailed)) throw error;
-      return '';
+      return undefined;
     });
-    fillIn('selectedPassphrase', passphrase, this.stored.preSharedKey, this.draft.preSharedKey);
+    if (!passphrase) return;
+    this.stored.preSharedKey.selectedPassphrase = passphrase;
+    this.draft.preSharedKey.selectedPassphrase ||= passphrase;
   }
 
   private async fetchSharedSecrets(): Promise<void> {
@@ -107,17 +110,12 @@ export class EditedNetwork {
 }
 
 function fillInSecrets({ primary, secondary }: ServerSecrets, stored: TypedRadiusService, typed: TypedRadiusService) {
-  fillIn('sharedSecret', primary, stored.priRadiusServer, typed.priRadiusServer);
-  if (stored.hasSecondaryServer) fillIn('sharedSecret', secondary, stored.secRadiusServer, typed.secRadiusServer);
+  fillInSecret(primary, stored.priRadiusServer, typed.priRadiusServer);
+  if (stored.hasSecondaryServer) fillInSecret(secondary, stored.secRadiusServer, typed.secRadiusServer);
 }
 
-/** What the user has typed by then stays. */
-function fillIn<Name extends string>(
-  name: Name,
-  secret = '',
-  stored: Partial<Record<Name, string>>,
-  typed: Partial<Record<Name, string>>,
-): void {
-  stored[name] = secret;
-  typed[name] ||= secret;
+/** What the user has typed by then stays, and another server gets none. */
+function fillInSecret(secret = '', stored: RadiusServer, typed: RadiusServer): void {
+  stored.sharedSecret = secret;
+  if (doesServersMatch(stored, typed)) typed.sharedSecret ||= secret;
 }

@@ -4,6 +4,7 @@ import { TimeDuration } from '../../reference/time-duration';
 import { saysTheSame } from '../../tenant/entities/entity-data';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
+import type { AaaServers } from './aaa-servers';
 import { EditedNetwork } from './edited-network';
 import { saveLockoutPeriod } from './guest-connection';
 import { NetworkDraft } from './network-draft';
@@ -230,6 +231,40 @@ it('asks again for the secrets of RADIUS servers that the service didn’t tell'
   await edited.fetchSecrets();
   expect(priRadiusServer.sharedSecret).toBe('typed meanwhile');
   expect(edited.draft.servers.accounting!.priRadiusServer.sharedSecret).toBe('acct-key');
+});
+
+it.each<[string, (servers: AaaServers) => void, secrets: string[]]>([
+  ['those that stand', () => undefined, ['main-key-1', 'main-key-2', 'acct-key']],
+  [
+    'none that was removed',
+    (servers) => {
+      servers.authRadiusServerConfig.removeSecondaryServer();
+      servers.turnAccountingOff();
+    },
+    ['main-key-1', '', ''],
+  ],
+  [
+    'no other one',
+    (servers) => {
+      servers.authRadiusServerConfig.priRadiusServer.ipAddress = '10.9.0.1';
+      servers.turnAccountingOff();
+      servers.isAccountingServerEnabled = true;
+    },
+    ['', 'main-key-2', ''],
+  ],
+])('fills the secrets of RADIUS servers that come late into %s', async (_, enter, expected) => {
+  await openTenant('anna@example.com', 'heron');
+  const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Back_Office_n02', NetworkType.AAAServer));
+  enter(edited.draft.servers);
+  await edited.fetchSecrets();
+  const secretsOf = ({ servers: { accRadiusServerConfig, authRadiusServerConfig } }: NetworkDraft) =>
+    [
+      authRadiusServerConfig.priRadiusServer,
+      authRadiusServerConfig.secRadiusServer,
+      accRadiusServerConfig.priRadiusServer,
+    ].map(({ sharedSecret }) => sharedSecret);
+  expect(secretsOf(edited.draft)).toEqual(expected);
+  expect(secretsOf(edited.stored)).toEqual(['main-key-1', 'main-key-2', 'acct-key']);
 });
 
 it('leaves a passphrase out that the service didn’t tell', async () => {
