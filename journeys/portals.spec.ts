@@ -175,3 +175,31 @@ test('changes a network with a portal', async ({ page, signedIn }) => {
   await expect(toggle(page, 'Logo')).not.toBeChecked();
   await expect(field(page, 'Marketing Message')).toHaveValue('Two coffees for one');
 });
+
+for (const [lost, path] of [
+  ['address', 'select=logo'],
+  ['picture', '/pictures/'],
+] as const) {
+  test(`says that a portal has a logo, though its ${lost} can’t be had, and keeps it`, async ({
+    page,
+    signedIn,
+    steer,
+  }) => {
+    await signedIn('anna');
+    await steer('POST', 'faults', { method: 'GET', path, status: 500 });
+    const failure = page.waitForResponse((response) => response.status() === 500 && response.url().includes(path));
+    await edit(page, /^Free Wi-Fi/);
+    await tab(page, 'Portal').click();
+    await failure;
+    await expect(button(page, 'Edit Logo').locator('img')).toHaveAttribute('src', 'img/managed-guest-default-logo.png');
+    await toggle(page, 'Logo').click();
+    await expect(toggle(page, 'Logo')).not.toBeChecked();
+    await toggle(page, 'Logo').click();
+    await button(page, 'Save').click();
+    await expect(popup(page)).toContainText('Network updated successfully');
+    await sayOk(page);
+    await button(page, 'Edit Network').click();
+    await tab(page, 'Portal').click();
+    await expect(button(page, 'Edit Logo').locator('img')).toHaveAttribute('src', /^http/);
+  });
+}

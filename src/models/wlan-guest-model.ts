@@ -28,6 +28,13 @@ export class WlanGuestModel {
     return this.services.create();
   }
 
+  /** Has the tenant in memory know what an operation has made of a portal. */
+  async reread(name: string): Promise<void> {
+    const put = await this.services.reread(name);
+    put();
+    this.store.enrich();
+  }
+
   private get services() {
     return this.store.tenant.services.auxiliaryAccessServices.guestAccessPortalService;
   }

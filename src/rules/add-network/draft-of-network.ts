@@ -8,6 +8,7 @@ import { detached } from '../../tenant/tree/names';
 import type { GuestConnection } from './guest-connection';
 import type { GuestLogin } from './guest-login';
 import { NetworkDraft, type WizardNetworkType } from './network-draft';
+import { sourceOf } from './portal-page';
 import type { SecurityProtocol } from './pre-shared-key';
 import { SOCIAL_METHODS } from './sign-in-methods';
 
@@ -73,14 +74,15 @@ function takeLogin(login: GuestLogin, { captivePortal }: WlanService, portal: Gu
   }
 }
 
-/** The pictures are asked for by themselves. */
+/** The tenant in memory knows which pictures there are. Their addresses are asked for: they may have changed. */
 function takePage(page: NetworkDraft['page'], stored: GuestAccessPortalService['webpagePackage']): void {
   page.webPortalLanguageCode = stored.languageCode ?? '';
   page.welcomeText = stored.welcomeMessage;
   page.marketingMessage = stored.tagLine;
   page.termsAndConditions = stored.termsAndConditions?.content;
   page.switchEmptyTextsOff();
-  page.logoImageSrc = page.bannerImageSrc = undefined;
+  page.logoImageSrc = sourceOf('logoImageSrc', { name: stored.logo.name });
+  page.bannerImageSrc = sourceOf('bannerImageSrc', { name: stored.topImage[0]?.image?.name });
 }
 
 function takeConnection(

@@ -8,10 +8,11 @@ import { WlansModel } from '../../models/wlans-model';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
 import { DataStore } from '../../tenant/data-store';
+import type { LivePicture } from '../../tenant/live/live-values';
 import type { TypedRadiusService } from './aaa-servers';
 import { draftOf } from './draft-of-network';
 import { NetworkDraft, type WizardNetworkType } from './network-draft';
-import { DEFAULT_PICTURES, type PortalPicture } from './portal-page';
+import { DEFAULT_PICTURES, type PortalPicture, sourceOf } from './portal-page';
 
 /** A network that is changed: as it was, and as it shall be. */
 export class EditedNetwork {
@@ -70,21 +71,33 @@ export class EditedNetwork {
   /** One that can't be found out stays as it is, as long as the user leaves it alone. */
   private async fetchPictures(): Promise<void> {
     const network = this.wlans.getOne(this.networkId);
-    const page = () => this.portals.getOne(this.networkId)?.webpagePackage;
+    const page = () => this.portals.getWebpagePackage(this.networkId);
     const logo = network?.refresh({ forceRefresh: true });
     const banner = network?.networkImg.refresh({ forceRefresh: true });
     await Promise.allSettled([
-      logo?.then(() => this.takePicture('logoImageSrc', page()?.logo.uri)),
-      banner?.then(() => this.takePicture('bannerImageSrc', page()?.topImage[0]?.image?.uri)),
+      this.takePicture('logoImageSrc', logo, () => page()?.logo),
+      this.takePicture('bannerImageSrc', banner, () => page()?.topImage[0]?.image),
     ]);
   }
 
-  /** What the user has chosen by then stays. Whoever has only switched it on gets the picture that is there. */
-  private takePicture(picture: PortalPicture, src = ''): void {
+  /**
+   * What the user has chosen by then stays. Whoever has only switched it on gets the picture that is there. Once something
+   * else was sent, the answer is out of date.
+   */
+  private async takePicture(
+    picture: PortalPicture,
+    answer: Promise<unknown> | undefined,
+    find: () => LivePicture | undefined,
+  ): Promise<void> {
     const { page } = this.draft;
-    this.stored.page[picture] = src;
-    if (src && page[picture] === DEFAULT_PICTURES[picture]) page[picture] = src;
-    page[picture] ??= src;
+    const { page: stored } = this.stored;
+    const before = stored[picture];
+    await answer;
+    if (stored[picture] !== before) return;
+    const src = sourceOf(picture, find());
+    const isOnlySwitchedOn = page[picture] === DEFAULT_PICTURES[picture];
+    if (page[picture] === before || (isOnlySwitchedOn && src)) page[picture] = src;
+    stored[picture] = src;
   }
 
   private async fetchPassphrase(): Promise<void> {

@@ -1,4 +1,7 @@
+import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { WlanGuestModel } from '../../models/wlan-guest-model';
+import { base64In } from '../../reference/base64-in';
 import { NetworkType } from '../../reference/network-type';
 import { TimeDuration } from '../../reference/time-duration';
 import { saysTheSame } from '../../tenant/entities/entity-data';
@@ -9,6 +12,7 @@ import { EditedNetwork } from './edited-network';
 import { saveLockoutPeriod } from './guest-connection';
 import { NetworkDraft } from './network-draft';
 import { guestPortalOf } from './portal-document';
+import { DEFAULT_PICTURES } from './portal-page';
 import { SubmitChain } from './submit-chain';
 
 interface Body {
@@ -281,19 +285,77 @@ it('leaves a passphrase out that the service didn’t tell', async () => {
   expect(JSON.stringify(secrets)).toContain('blue-kettle-42');
 });
 
-it('keeps a logo that was switched on before it came', async () => {
-  const { ask, service } = await openTenant('anna@example.com', 'heron');
-  const open = () => {
-    const edited = TestBed.runInInjectionContext(() => new EditedNetwork('Free_Wi-Fi_n05', NetworkType.ClickThrough));
-    edited.draft.page.switchPicture('logoImageSrc');
-    return edited;
-  };
-  await service.control('POST', 'faults', { method: 'GET', path: 'select=logo', status: 500 });
-  const edited = open();
-  await waitFor(() => expect(edited.stored.page.bannerImageSrc).toBeDefined());
-  await TestBed.runInInjectionContext(() => new SubmitChain(edited.draft, edited)).submit(false, () => undefined);
-  expect(JSON.stringify(await ask('api/running/tenants/tenant/heron?deep'))).toContain('"logo":{"name":"Free_Wi-Fi');
+describe('the pictures of a portal', () => {
+  const PICTURES = ['logoImageSrc', 'bannerImageSrc'] as const;
+  const NEW_PICTURE = 'data:image/jpeg;base64,/9j/AAAA';
+  const inContext = <Made>(make: () => Made) => TestBed.runInInjectionContext(make);
 
-  const { page } = open().draft;
-  await waitFor(() => expect(page.logoImageSrc).toMatch(/^http/));
+  /** Free Wi-Fi has a logo. Here it has an advert, too. */
+  async function openPortal(fault?: object) {
+    const { ask, service, store } = await openTenant('anna@example.com', 'heron');
+    const page = () => inject(WlanGuestModel).getWebpagePackage('Free_Wi-Fi_n05')!;
+    const image = { name: 'sea', data: base64In(NEW_PICTURE) };
+    await inContext(page).topImage.upload({ topImage: { name: 'sea', topImage: [image] } });
+    await store.refreshData();
+    if (fault) await service.control('POST', 'faults', { method: 'GET', path: 'select=(logo|top-)', ...fault });
+    const edited = inContext(() => new EditedNetwork('Free_Wi-Fi_n05', NetworkType.ClickThrough));
+    const chain = inContext(() => new SubmitChain(edited.draft, edited));
+    return {
+      edited,
+      service,
+      switchAll: () => PICTURES.forEach((picture) => edited.draft.page.switchPicture(picture)),
+      save: () => chain.submit(false, () => undefined),
+      held: async () => {
+        const tenant = JSON.stringify(await ask('api/running/tenants/tenant/heron?deep'));
+        return ['"logo":{"name":"Free_Wi-Fi_n05"}', '"top-image":[{"name":"sea"'].map((text) => tenant.includes(text));
+      },
+    };
+  }
+
+  it.each([
+    ['stay when they are left alone', 0, true],
+    ['go when they are switched off', 1, false],
+    ['stay when they are switched off and on again', 2, true],
+  ])('that can’t be fetched %s', async (_, taps, areHeld) => {
+    const { edited, held, save, service, switchAll } = await openPortal({ status: 500, times: 2 });
+    expect(PICTURES.map((picture) => Boolean(edited.draft.page[picture]))).toEqual([true, true]);
+    for (let tap = 0; tap < taps; tap++) switchAll();
+    await save();
+    expect(await service.control('DELETE', 'faults')).toEqual({ unused: [] });
+    expect(await held()).toEqual([areHeld, areHeld]);
+    const { stored } = inContext(() => new EditedNetwork('Free_Wi-Fi_n05', NetworkType.ClickThrough));
+    expect(PICTURES.map((picture) => Boolean(stored.page[picture]))).toEqual([areHeld, areHeld]);
+  });
+
+  it('stay when their deletion has failed, and the user has switched them on again', async () => {
+    const { held, save, service, switchAll } = await openPortal({ status: 500, times: 2 });
+    switchAll();
+    await service.control('POST', 'faults', { method: 'POST', path: 'logo/delete', status: 500 });
+    await expect(save()).rejects.toThrow();
+    switchAll();
+    await save();
+    expect(await held()).toEqual([true, true]);
+  });
+
+  it('go when they have arrived, their answers lost, and the user wants none any more', async () => {
+    const { edited, held, save, service } = await openPortal({ status: 500, times: 2 });
+    const { page } = edited.draft;
+    page.logoImageSrc = NEW_PICTURE;
+    await service.control('POST', 'faults', { method: 'POST', path: 'logo/upload', drop: true, apply: true });
+    await expect(save()).rejects.toThrow();
+    page.logoImageSrc = DEFAULT_PICTURES.logoImageSrc;
+    await save();
+    expect(await held()).toEqual([false, true]);
+  });
+
+  it('come late where they are still wanted, and nothing else was sent meanwhile', async () => {
+    const { edited, switchAll } = await openPortal();
+    const { draft, stored } = edited;
+    switchAll();
+    draft.page.switchPicture('bannerImageSrc');
+    stored.page.logoImageSrc = NEW_PICTURE;
+    await waitFor(() => expect(stored.page.bannerImageSrc).toMatch(/^http/));
+    expect(draft.page).toMatchObject({ logoImageSrc: '', bannerImageSrc: stored.page.bannerImageSrc });
+    expect(stored.page.logoImageSrc).toBe(NEW_PICTURE);
+  });
 });

@@ -1,4 +1,5 @@
 import type { Phrase } from '../../reference/text-key';
+import type { LivePicture } from '../../tenant/live/live-values';
 
 export const DEFAULT_PICTURES = {
   logoImageSrc: 'img/managed-guest-default-logo.png',
@@ -36,8 +37,9 @@ export const PORTAL_LANGUAGES: Readonly<Record<string, Phrase>> = {
 export class PortalPage {
   webPortalLanguageCode = 'en';
   /**
-   * A data URL while the picture is only here, else the address where the service keeps it. Switched off it is empty. It is
-   * undefined as long as nobody knows whether the service has one.
+   * A data URL while the picture is only here, else the address where the service keeps it. Switched off it is empty. The
+   * default picture stands for one that is still to be chosen, and for a stored one whose address isn't known. Of a stored page
+   * it is undefined while nobody knows whether another picture has taken its place.
    */
   logoImageSrc?: string = '';
   bannerImageSrc?: string = '';
@@ -63,6 +65,11 @@ export class PortalPage {
     this.marketingMessage = this.marketingMessage?.trim() || undefined;
     this.termsAndConditions = this.termsAndConditions?.trim() || undefined;
   }
+}
+
+/** What stands for a stored picture. Without a name there is none. */
+export function sourceOf(picture: PortalPicture, { name, uri }: LivePicture = {}): string {
+  return name ? (uri ?? DEFAULT_PICTURES[picture]) : '';
 }
 
 /** Whether the picture has still to be sent. */

@@ -71,6 +71,14 @@ export class AddNetworkPrivateGuestTypeCustomizeCaptivePortalController extends 
   protected readonly switchPicture = (picture: PortalPicture): void => this.page.switchPicture(picture);
   protected readonly switchText = (text: PortalText): void => this.page.switchText(text);
 
+  /** A stored picture that can't be shown counts as one whose address isn't known. */
+  protected forgetAddress(picture: PortalPicture): void {
+    const { page: stored } = this.wizard.untouched;
+    if (this.page[picture] === stored[picture]) {
+      this.page[picture] = stored[picture] = DEFAULT_PICTURES[picture];
+    }
+  }
+
   protected addDefaultWelcomeText(): void {
     this.page.welcomeText = this.texts.translate('DEFAULT_WELCOME_TEXT');
   }
