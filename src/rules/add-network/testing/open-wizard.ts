@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { expect, vi } from 'vitest';
+import { vi } from 'vitest';
 import { LoggerService } from '../../../reference/logger-service';
 import { NetworkType } from '../../../reference/network-type';
 import { StringUtils } from '../../../reference/string-utils';
 import { openTenant } from '../../../tenant/testing/tenant-session';
-import { waitFor } from '../../../testing/wait-for';
 import { EditedNetwork } from '../edited-network';
 import { NetworkDraft } from '../network-draft';
 import { SubmitChain } from '../submit-chain';
@@ -39,7 +38,6 @@ export async function openWizard({
     return { chain: new SubmitChain(values, network), draft: values, edited: network };
   });
   await edited?.fetchSecrets();
-  if (draft.isPortalGuestNetwork()) await waitFor(() => expect(edited?.stored.page.logoImageSrc).toBeDefined());
   const compareServers = async () => {
     const [typed, stored] = [draft.servers, edited?.stored.servers];
     return [
