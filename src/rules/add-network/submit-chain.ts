@@ -177,8 +177,8 @@ export class SubmitChain {
   }
 
   /**
-   * The service would keep what only networks of the other form have. A new one that an earlier try may have made is deleted,
-   * but not the RADIUS services that were there before it.
+   * What an earlier try may have made of a new network that was to have another form: the service would keep what only such
+   * networks have. The RADIUS services that were there before it stay.
    */
   private async deleteOtherForm(): Promise<void> {
     if (this.edited || !this.madeForm || this.madeForm === this.draft.form) return;
