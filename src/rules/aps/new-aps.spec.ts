@@ -9,7 +9,7 @@ async function start() {
   const { store } = await openTenant('anna@example.com', 'heron');
   const newAps = new NewAps(TestBed.inject(ApsModel));
   newAps.venueId = 'Main_Hall_v01';
-  const enter = (apName: string, apSerialNumber: string) => Object.assign(newAps, { apName, apSerialNumber });
+  const enter = (typedName: string, apSerialNumber: string) => Object.assign(newAps, { typedName, apSerialNumber });
   return { newAps, enter, store };
 }
 
@@ -29,13 +29,15 @@ it("says why an AP can't stand on the list", async () => {
   for (const [name, serialNumber, problem] of [
     ['ap-1', '', TAKEN],
     ['Lobby', '501700001047', TAKEN],
+    ['Lobby ', '501700001047', TAKEN],
     ['', '', 'ENTER_VALID_SERIAL_NUMBER'],
     ['AP-2', '50170000104', 'ENTER_VALID_SERIAL_NUMBER'],
     ['', '501700001047', 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID'],
+    ['   ', '501700001047', 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID'],
     ['n'.repeat(50), '501700001047', 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID'],
     ['AP-2', '501700001011', 'SERIAL_NUMBER_ALREADY_REGISTERED'],
     ['AP-2', '501700001046', 'SERIAL_NUMBER_ALREADY_REGISTERED'],
-    ['n'.repeat(49), '501700001047', undefined],
+    [`${'n'.repeat(49)} `, '501700001047', undefined],
   ] as const) {
     expect(enter(name, serialNumber).problemOfNewAp(), `${name} ${serialNumber}`).toBe(problem);
   }
@@ -51,15 +53,15 @@ it('corrects a failed AP, or says why not', async () => {
     ['AP-1', '5017', 'ENTER_VALID_SERIAL_NUMBER'],
     ['AP-1', '501700001011', 'SERIAL_NUMBER_ALREADY_REGISTERED'],
     ['AP-2', '501700001047', 'SERIAL_NUMBER_ALREADY_REGISTERED'],
-    ['', '501700001046', 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID'],
+    ['   ', '501700001046', 'AP_NAME_OR_SERIAL_NUMBER_NOT_VALID'],
     ['ap-1', '501700001046', 'THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE'],
     ['AP-4', '501700001046', 'THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE'],
   ] as const) {
     expect(enter(name, serialNumber).problemOfFailedAp('AP-2'), `${name} ${serialNumber}`).toBe(problem);
   }
-  enter('AP-2', '501700001048').updateFailedApDetails('AP-2');
+  enter('AP-2 ', '501700001048').updateFailedApDetails('AP-2');
   expect([...newAps.listOfAps.keys()]).toEqual(['AP-2', 'AP-4']);
-  const ap = enter('AP-9', '501700001049').updateFailedApDetails('AP-2');
+  const ap = enter(' AP-9', '501700001049').updateFailedApDetails('AP-2');
   expect([...newAps.listOfAps]).toEqual([
     ['AP-4', expect.anything()],
     ['AP-9', { serialNumber: '501700001049', status: AddedApStatus.FAILURE, shouldRetry: true }],

@@ -15,8 +15,10 @@ export interface NewAp {
   errorMsg?: Phrase;
 }
 
+/** Blanks around a name don't count: phone keyboards add them, and nobody sees them. */
 export function isApNameValid(name: string): boolean {
-  return name.length > 0 && name.length <= LONGEST_NAME;
+  const { length } = name.trim();
+  return length > 0 && length <= LONGEST_NAME;
 }
 
 /** What the user enters while adding APs to a venue: those that are collected, and the one at hand. */
@@ -24,10 +26,16 @@ export class NewAps {
   /** By their names, in the order of entry. */
   readonly listOfAps = new Map<string, NewAp>();
   apSerialNumber = '';
-  apName = '';
+  /** What stands in the field for the name. */
+  typedName = '';
   venueId = '';
 
   constructor(private readonly aps: ApsModel) {}
+
+  /** The name at hand, as it is checked and sent: without the blanks around it. */
+  get apName(): string {
+    return this.typedName.trim();
+  }
 
   startAnew(): void {
     this.listOfAps.clear();
@@ -35,7 +43,7 @@ export class NewAps {
   }
 
   clearSerialNumberAndApNameVars(): void {
-    this.apSerialNumber = this.apName = '';
+    this.apSerialNumber = this.typedName = '';
   }
 
   /** "AP-1", or the next that is free. */

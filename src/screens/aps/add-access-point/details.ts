@@ -55,7 +55,7 @@ export class AddAccessPointDetailsController extends State<'app.add-access-point
     this.setHeaderTitle(this.isEditMode ? 'EDIT_AP' : 'ACCESS_POINT_DETAILS');
     if (this.isEditMode) return;
     this.newAps.venueId = this.view.stateParams.venueId;
-    this.newAps.apName = this.newAps.getAPDefaultValue();
+    this.newAps.typedName = this.newAps.getAPDefaultValue();
   }
 
   entered(): void {

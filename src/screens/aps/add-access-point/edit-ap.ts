@@ -37,7 +37,7 @@ export class EditAp extends State<'app.add-access-point.details'> {
   private readonly serialNumber = this.view.stateParams.apId ?? '';
   private readonly ap = entityOfScreen(() => this.aps.getOne(this.serialNumber));
 
-  protected apName = this.ap()?.provisioningData?.name ?? '';
+  protected typedName = this.ap()?.provisioningData?.name ?? '';
   protected apDescription = this.ap()?.metadata.description ?? '';
 
   protected async cancelEditMode(): Promise<void> {
@@ -45,8 +45,9 @@ export class EditAp extends State<'app.add-access-point.details'> {
   }
 
   protected async saveEditMode(): Promise<void> {
-    const { apName, serialNumber } = this;
-    if (this.isNameAlreadyInVenue()) {
+    const { serialNumber } = this;
+    const apName = this.typedName.trim();
+    if (this.isNameAlreadyInVenue(apName)) {
       this.flow.tell('THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE');
       return;
     }
@@ -58,9 +59,9 @@ export class EditAp extends State<'app.add-access-point.details'> {
   }
 
   /** A name that differs in its capitals alone is taken by the AP itself. */
-  private isNameAlreadyInVenue(): boolean {
+  private isNameAlreadyInVenue(apName: string): boolean {
     const { provisioningData, venue } = this.ap()!;
-    const isUnchanged = this.apName === provisioningData?.name;
-    return !isUnchanged && this.aps.doesAPNameExistInVenueActiveApsList(venue.name, this.apName);
+    const isUnchanged = apName === provisioningData?.name;
+    return !isUnchanged && this.aps.doesAPNameExistInVenueActiveApsList(venue.name, apName);
   }
 }

@@ -34,7 +34,7 @@ export class AddAccessPointEditFailedApController
   constructor() {
     super();
     this.setHeaderTitle({ plain: this.oldApName });
-    this.newAps.apName = this.oldApName;
+    this.newAps.typedName = this.oldApName;
     this.newAps.apSerialNumber = this.newAps.listOfAps.get(this.oldApName)!.serialNumber;
   }
 

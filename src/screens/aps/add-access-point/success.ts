@@ -83,7 +83,7 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
 
   protected async retry(name: string): Promise<void> {
     const { newAps } = this;
-    newAps.apName = name;
+    newAps.typedName = name;
     newAps.apSerialNumber = newAps.listOfAps.get(name)!.serialNumber;
     await this.flow.retry(name, () => (this.isSingleApAdded = newAps.listOfAps.size === 1));
   }
