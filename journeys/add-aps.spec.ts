@@ -169,7 +169,7 @@ test('renames an AP', async ({ page, signedIn, steer }) => {
   await page.getByLabel('AP Name').fill('Front Desk ');
   await steer('POST', 'faults', { method: 'PUT', path: 'aps/ap/', status: 500 });
   await button(page, 'Save').click();
-  await expect(popup(page)).toContainText(ERROR);
+  await expect(popup(page).getByText(ERROR)).toBeVisible();
   await sayOk(page);
   await expect(page.getByLabel('AP Name')).toHaveValue('Front Desk ');
   await button(page, 'Save').click();

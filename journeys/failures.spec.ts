@@ -509,7 +509,7 @@ const requests: Request[] = [
     told: ERROR,
     failed: (page) => expect(page.getByLabel('AP Name')).toHaveValue('Front Desk'),
     done: (page) => expect(title(page)).toHaveText('Front Desk'),
-    lost: { told: ERROR, isSentAgain: true },
+    lost: {},
     isAnsweredByNothing: true,
   },
   {

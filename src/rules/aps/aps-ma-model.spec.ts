@@ -47,9 +47,24 @@ it('renames an AP of which the service doesn’t tell the kind', async () => {
   expect(requests[0]!.body.ap).not.toHaveProperty('lte-customization');
 });
 
+const lostAnswer = { drop: true, apply: true };
+
+it.each([
+  ['nobody answers', lostAnswer, 'fulfilled'],
+  ['the service fails', { status: 500 }, 'rejected'],
+])('tells of a new name what the service has when %s', async (_, fault, status) => {
+  const { aps, service } = await openAps();
+  const serialNumber = '501700001011';
+  const isRenamed = () => aps.getOne(serialNumber)!.provisioningData!.name === 'Front Desk';
+  await service.control('POST', 'faults', { method: 'PUT', path: 'aps/ap/', ...fault });
+  expect(await Promise.allSettled([aps.editAp(serialNumber, 'Front Desk', '')])).toMatchObject([{ status }]);
+  expect(isRenamed()).toBe(status === 'fulfilled');
+  await aps.editAp(serialNumber, 'Front Desk', '');
+  expect(isRenamed()).toBe(true);
+});
+
 describe('a new AP', () => {
   const HALL = 'Main_Hall_v01';
-  const lostAnswer = { drop: true, apply: true };
 
   it('stands in the tenant at once, with the settings of its venue', async () => {
     const { aps, service } = await openAps();
@@ -85,7 +100,6 @@ describe('an AP of a group', () => {
   const OFFICE_1 = '501700001008';
   const OFFICES = 'Offices_g02';
 
-  const lostAnswer = { drop: true, apply: true };
   const failure = { status: 500 };
   it.each<[string, fault: object, isDeleted: boolean]>([
     ['nothing fails', { method: 'GET', path: 'nothing' }, true],

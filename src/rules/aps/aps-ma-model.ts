@@ -6,7 +6,8 @@ import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { unlessMade } from '../../reference/unless-made';
 import { reachOf } from '../../tenant/tree/reach';
-import type { Ap, WlanService } from '../../tenant/tree/tenant-tree';
+import type { Ap, ApData, WlanService } from '../../tenant/tree/tenant-tree';
+import type { Edit } from '../../tenant/tree/tree-types';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
 import { isApOnFloorplan, placeOfAp } from '../floor-plans/ap-on-floorplan';
 import type { Coordinates } from '../floor-plans/floorplan-grid';
@@ -70,10 +71,13 @@ export class ApsMaModel extends ApsModel {
 
   /** Gives an AP another name and description. All else stays as it is. */
   async editAp(serialNumber: string, name: string, description: string): Promise<void> {
-    const ap = this.editCopyOf(this.getOne(serialNumber)!);
+    const stored = this.getOne(serialNumber)!;
+    const ap = this.editCopyOf(stored);
     ap.provisioningData = { ...ap.provisioningData, name };
     ap.metadata = { ...ap.metadata, description };
-    await ap.submit({ shallRefreshData: false });
+    await this.change(stored, ap, ({ metadata, provisioningData }) => {
+      return provisioningData?.name === name && (metadata.description ?? '') === description;
+    });
   }
 
   /** Gives an AP its place on a floor plan. Without one it is on no floor plan any more. */
@@ -82,9 +86,7 @@ export class ApsMaModel extends ApsModel {
     const ap = this.editCopyOf(stored);
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
     ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
-    await unlessMade(ap.submit({ shallRefreshData: false }), async () => {
-      const now = await this.reread(stored.venue.name, serialNumber);
-      if (!now) return false;
+    await this.change(stored, ap, (now) => {
       const known = placeOfAp(now);
       if (!place) return !known;
       return isApOnFloorplan(now, { name: floorName }) && known?.x === place.x && known.y === place.y;
@@ -115,6 +117,14 @@ export class ApsMaModel extends ApsModel {
   /** Its kind is always sent: without it the service would get settings for LTE with a Wi-Fi AP. */
   private editCopyOf(ap: Ap) {
     return Object.assign(ap.cloneForUpdate(), { type: this.typeOf(ap.serialNumber) });
+  }
+
+  /** After a failure, `isMade` tells by the AP as the service has it now whether only the answer was lost. */
+  private change(stored: Ap, edit: Edit<ApData>, isMade: (now: Ap) => boolean): Promise<void> {
+    return unlessMade(edit.submit({ shallRefreshData: false }), async () => {
+      const now = await this.reread(stored.venue.name, stored.serialNumber);
+      return now !== undefined && isMade(now);
+    });
   }
 
   private typeOf(serialNumber: string): 'lte' | 'wifi' {
