@@ -86,6 +86,16 @@ describe('MessageHandlingService', () => {
       page.remove();
     });
 
+    it('give the page back, also when several are closed at once', async () => {
+      await open({ body: 'VENUE' });
+      await open({ body: 'SOURCE' });
+      const isPageHeld = () => document.body.classList.contains('backdrop-no-scroll');
+      await waitFor(() => expect(isPageHeld()).toBe(true));
+      messages.closeAllPopups();
+      await waitFor(() => expect(popups()).toHaveLength(0));
+      expect(isPageHeld()).toBe(false);
+    });
+
     it('are kept away while the end of a session is announced, but for the forced one', async () => {
       messages.shouldShowPopups = false;
       const settled = vi.fn();

@@ -36,6 +36,9 @@ function buttonsOf({ buttons = [], endsByItself }: PopupOptions<unknown>): Popup
   return buttons.length > 0 || endsByItself ? buttons : [{ text: 'OK' }];
 }
 
+/** Popups go one after another: the page comes back with the last one, and with none where two go at once. */
+let lastDismissal: Promise<unknown> = Promise.resolve();
+
 /** The block ends as soon as the popup covers the page. */
 export async function present(popup: OpenPopup, inputBlock: InputBlock, injector: Injector): Promise<void> {
   const { body, canBeTappedAway, danger, endsByItself, needsButton, title } = popup.options;
@@ -58,7 +61,8 @@ export async function present(popup: OpenPopup, inputBlock: InputBlock, injector
   void popup.closed.then(async () => {
     // While it slides away, the next screen may already take the focus.
     modal.classList.add('ion-disable-focus-trap');
-    await modal.dismiss();
+    const dismiss = () => modal.dismiss();
+    await (lastDismissal = lastDismissal.then(dismiss, dismiss));
     inputBlock.returnFocus();
   });
   modal.addEventListener('ionModalWillPresent', () => inputBlock.end());
