@@ -10,6 +10,7 @@ import {
   slide,
   tapBeside,
   tapTimes,
+  title,
   waitAQuarter,
 } from './on-screen';
 import { expect, test } from './simulator';
@@ -234,6 +235,25 @@ test('an AP at the upper edge can be caught again, until somebody else deletes i
   // There is nothing left to commit.
   await button(page, 'OK').click();
   await expect(screen(page)).toHaveCount(0);
+});
+
+test('nobody is held on a floor plan that somebody else has deleted', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+  await openEditor(page);
+  await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
+  const plan = 'venues/venue/Main_Hall_v01/floorplans/floorplan/Ground_Floor_f01';
+  expect((await page.request.delete(`/na/t/heron/api/running/tenants/tenant/heron/${plan}`)).ok()).toBe(true);
+  // Not even by the question that is open by then.
+  await button(page, 'Back').click();
+  await expect(popup(page)).toContainText('Commit Changes');
+  await waitAQuarter(page);
+  await expect(popup(page).last()).toHaveText('Item not found OK');
+  await sayOk(page);
+  await button(card(page), 'Place on Floor Plan').click();
+  await expect(title(page)).toHaveText('Lobby-AP-7');
+  await expect(button(page, 'First Floor 3 APs')).toBeVisible();
+  expect(await steer('GET', 'requests?method=PUT')).toEqual({ requests: [] });
 });
 
 async function enterPlan(page: Page): Promise<void> {

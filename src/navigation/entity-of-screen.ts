@@ -14,13 +14,7 @@ export function entityOfScreen<Entity>(
   find: () => Entity | undefined,
   neverFound: TextKey = 'ITEM_NOT_FOUND',
 ): Signal<Entity | undefined> {
-  const transition = inject(TransitionService);
-  const view = inject(View);
-  const messages = inject(MessageHandlingService);
-  const leadBack = async (reason: TextKey) => {
-    await messages.showPopup({ body: reason });
-    if (transition.currentView() === view) transition.goBack();
-  };
+  const leadBack = leadingBack();
   let last = find();
   let isThere = Boolean(last);
   if (!isThere) void leadBack(neverFound);
@@ -33,4 +27,16 @@ export function entityOfScreen<Entity>(
     isThere = Boolean(found);
     return (last = found ?? last);
   });
+}
+
+/** Gives what tells the user why the screen can't go on, and leads back from it. What it was asking needs no answer then. */
+export function leadingBack(): (reason: TextKey) => Promise<void> {
+  const transition = inject(TransitionService);
+  const view = inject(View);
+  const messages = inject(MessageHandlingService);
+  return async (reason) => {
+    messages.closeAllPopups();
+    await messages.showPopup({ body: reason });
+    if (transition.currentView() === view) transition.goBack();
+  };
 }

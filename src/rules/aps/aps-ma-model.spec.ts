@@ -63,6 +63,14 @@ it.each([
   expect(isRenamed()).toBe(true);
 });
 
+it('places no AP on a floor plan that the tenant has no more', async () => {
+  const { aps, service, store } = await openAps();
+  const plan = store.tenant.venues.venue.byId('Main_Hall_v01')!.floorplans.floorplan.byId('Ground_Floor_f01')!;
+  await plan.delete();
+  await expect(aps.placeAp('501700001011', plan.name, { x: 10, y: 20 })).rejects.toThrow('ITEM_NOT_FOUND');
+  expect(await service.control('GET', 'requests?method=PUT')).toEqual({ requests: [] });
+});
+
 describe('a new AP', () => {
   const HALL = 'Main_Hall_v01';
 

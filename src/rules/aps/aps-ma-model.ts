@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ApGroupsModel } from '../../models/ap-groups-model';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
+import { Refused } from '../../reference/refused';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { unlessMade } from '../../reference/unless-made';
@@ -80,9 +81,13 @@ export class ApsMaModel extends ApsModel {
     });
   }
 
-  /** Gives an AP its place on a floor plan. Without one it is on no floor plan any more. */
+  /**
+   * Gives an AP its place on a floor plan. Without one it is on no floor plan any more. Refuses where somebody else has
+   * deleted the AP or the floor plan.
+   */
   async placeAp(serialNumber: string, floorName: string, place?: Coordinates): Promise<void> {
-    const stored = this.getOne(serialNumber)!;
+    const stored = this.getOne(serialNumber);
+    if (!stored || !this.venues.getFloorplanById(floorName, stored.venue.name)) throw new Refused('ITEM_NOT_FOUND');
     const ap = this.editCopyOf(stored);
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
     ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };

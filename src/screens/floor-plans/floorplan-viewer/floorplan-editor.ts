@@ -2,6 +2,8 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import { VenuesModel } from '../../../models/venues-model';
+import { leadingBack } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -27,6 +29,7 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
 
   private readonly aps = inject(ApsMaModel);
   private readonly messages = inject(MessageHandlingService);
+  private readonly venues = inject(VenuesModel);
   private readonly apId = this.view.stateParams.apId ?? '';
   protected placing = this.asStored();
   /** The plan stays on screen when the AP was taken off it, and while its new place there isn't saved. */
@@ -41,18 +44,29 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
 
   constructor() {
     super();
+    const leadBack = leadingBack();
     inject(UnsavedChanges).askBeforeLeaving(
-      () => this.placing.isMoved && this.aps.getOne(this.apId) !== undefined,
+      () => this.placing.isMoved && this.isApThere() && this.isPlanThere(),
       () => this.savePopUpCallBack(),
     );
-    // Somebody else may have moved it.
+    // Somebody else may have moved the AP, or deleted its floor plan. Of a deleted AP the viewer tells.
     whenTenantIsReloaded(() => {
-      if (!this.placing.isMoved) this.placing = this.asStored();
+      if (this.isApThere() && !this.isPlanThere()) void leadBack('ITEM_NOT_FOUND');
+      else if (!this.placing.isMoved) this.placing = this.asStored();
     });
   }
 
   protected others({ aps }: FloorplanSlide): Ap[] {
     return aps.filter(({ id }) => id !== this.apId);
+  }
+
+  private isApThere(): boolean {
+    return this.aps.getOne(this.apId) !== undefined;
+  }
+
+  private isPlanThere(): boolean {
+    const floorplanId = this.slide()?.plan.name ?? '';
+    return this.venues.getFloorplanById(floorplanId, this.view.stateParams.name) !== undefined;
   }
 
   private asStored(): AddApToFloorplanHelper {

@@ -25,7 +25,7 @@ async function openHeron(id: string) {
     providers: [
       browserProviders,
       provideIonicAngular(),
-      { provide: MessageHandlingService, useValue: { showPopup } },
+      { provide: MessageHandlingService, useValue: { closeAllPopups: () => undefined, showPopup } },
       { provide: Settings, useValue: { maps: {}, servers: {} } },
       { provide: Texts, useValue: new Texts({}) },
       { provide: TransitionService, useValue: { currentView: () => view, goBack } },
