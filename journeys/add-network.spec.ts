@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
-import { button, ERROR, popup, sayOk, tapBeside, title } from './on-screen';
+import { button, ERROR, popup, sayOk, tapBeside, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const venue = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
@@ -126,25 +126,30 @@ test('changes a network', async ({ page, signedIn }) => {
   await expect(page.locator('app-network-details')).toContainText('For everybody');
 });
 
-test('who changes a network that somebody else has deleted is told, and led back', async ({
-  page,
-  signedIn,
-  steer,
-}) => {
-  await signedIn('anna');
-  await edit(page, /^Welcome Test/);
-  await field(page, 'Description').fill('For everybody');
-  const tenant = '/na/t/heron/api/running/tenants/tenant/heron';
-  for (const path of ['network-profiles/access-network-profile', 'services/wlan-service']) {
-    expect((await page.request.delete(`${tenant}/${path}/Welcome_Test_n04`)).ok()).toBe(true);
-  }
-  await button(page, 'Save').click();
-  await expect(popup(page)).toHaveText('Item not found OK');
-  await sayOk(page);
-  await expect(page.locator('app-networks-list .row')).toHaveCount(13);
-  await expect(popup(page)).toHaveCount(0);
-  expect(await steer('GET', 'requests?method=PATCH')).toEqual({ requests: [] });
-});
+for (const [when, notice] of [
+  ['at “Save”', (page: Page) => button(page, 'Save').click()],
+  ['by the next load', waitAQuarter],
+] as const) {
+  test(`who changes a network that somebody else has deleted hears so ${when}, and is led back`, async ({
+    page,
+    signedIn,
+    steer,
+  }) => {
+    await signedIn('anna');
+    await edit(page, /^Welcome Test/);
+    await field(page, 'Description').fill('For everybody');
+    const tenant = '/na/t/heron/api/running/tenants/tenant/heron';
+    for (const path of ['network-profiles/access-network-profile', 'services/wlan-service']) {
+      expect((await page.request.delete(`${tenant}/${path}/Welcome_Test_n04`)).ok()).toBe(true);
+    }
+    await notice(page);
+    await expect(popup(page)).toHaveText('Item not found OK');
+    await sayOk(page);
+    await expect(page.locator('app-networks-list .row')).toHaveCount(13);
+    await expect(popup(page)).toHaveCount(0);
+    expect(await steer('GET', 'requests?method=PATCH')).toEqual({ requests: [] });
+  });
+}
 
 test('changes on which APs of a venue a network is', async ({ page, signedIn }) => {
   await signedIn('anna');

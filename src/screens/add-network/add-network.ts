@@ -8,12 +8,12 @@ import { SSIDValidationService } from '../../models/ssid-validation-service';
 import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
 import type { Clickable } from '../../navigation/clickable';
-import { entityOfScreen } from '../../navigation/entity-of-screen';
 import type { ScreenName, ScreenPage } from '../../navigation/screen';
 import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
 import { UnsavedChanges } from '../../navigation/unsaved-changes';
 import { ViewSlot } from '../../navigation/view-slot';
+import { whenTenantIsReloaded } from '../../navigation/when-tenant-is-reloaded';
 import { NetworkType } from '../../reference/network-type';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { EditedNetwork } from '../../rules/add-network/edited-network';
@@ -22,6 +22,7 @@ import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
 import { ApGroupsService } from '../../rules/networks/ap-groups-service';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
+import { fromTree } from '../../tenant/from-tree';
 import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
 import { StatusMark } from '../../ui/status-mark/status-mark';
 import { AddNetworkHeaderController } from './add-network-header/add-network-header';
@@ -62,7 +63,7 @@ export class AddNetworkController
   private readonly id = this.view.stateParams.id ?? '';
   readonly isEditMode = this.view.stateParams.isEditMode ?? false;
   /** An edited network as the tenant has it. */
-  private readonly network = this.isEditMode ? entityOfScreen(() => this.wlans.getOne(this.id)) : undefined;
+  private readonly network = fromTree(() => this.wlans.getOne(this.id));
   private readonly edited = this.isEditMode
     ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
     : undefined;
@@ -75,6 +76,9 @@ export class AddNetworkController
   constructor() {
     super();
     inject(ApGroupsService).resetApGroups();
+    whenTenantIsReloaded(() => {
+      if (this.isEditMode && !this.network()) void this.leaveDeleted();
+    });
   }
 
   entered(): void {
@@ -89,7 +93,8 @@ export class AddNetworkController
       this.setHeaderTitle('TERMS_AND_CONDITIONS');
       return;
     }
-    if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network?.()?.displayName ?? '' }));
+    const storedName = this.untouched.names.selectedNetworkName;
+    if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network()?.displayName ?? storedName }));
     else this.setHeaderTitle(stateName === ADVANCED ? 'ADVANCED_SETTINGS' : 'ADD_NETWORK');
     // As text, "no venues" differs from "the venues as they are".
     const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
@@ -192,9 +197,11 @@ export class AddNetworkController
     else if (checked && (await this.areServersSettled())) await this.submit();
   }
 
+  /** Somebody else has deleted the network. */
   private async leaveDeleted(): Promise<void> {
+    this.messages.closeAllPopups();
     await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
-    // The details would say so once more.
+    // The details of the network would say so once more.
     this.transition.removeBackView();
     this.leave();
   }
