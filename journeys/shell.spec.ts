@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk } from './on-screen';
+import { button, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const menuEntry = (page: Page, name: string) => button(page.getByRole('dialog'), name);
@@ -133,6 +133,22 @@ test.describe('getting around', () => {
     await tapTwice('Vantel Support Access');
     await expect(page.getByRole('switch', { name: 'Allow Vantel Support Access' })).toBeEnabled();
     await expect(page.getByRole('switch', { name: 'Allow Vantel Support Access' })).not.toBeChecked();
+  });
+
+  test('a page takes no more taps once the next one is on its way, but the header does', async ({ page, signedIn }) => {
+    await signedIn('anna');
+    await openFromMenu(page, 'About');
+    const letGo = await holdBack(page, /\.js$/);
+    await button(page, 'Vantel Cloud Privacy Policy').click();
+    await button(page, 'Vantel Cloud Terms & Conditions').click();
+    await button(page, 'Vantel Cloud Terms & Conditions').press('Enter');
+    letGo();
+    await expect(title(page)).toHaveText('Privacy Policy');
+    await button(page, 'Back').click();
+    await holdBack(page, /\.js$/);
+    await button(page, 'Vantel Cloud Terms & Conditions').click();
+    await button(page, 'Back').click();
+    await expect(home(page)).toBeVisible();
   });
 
   test('a popup takes the place of an open menu', async ({ page, signedIn, steer }) => {

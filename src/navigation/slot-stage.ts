@@ -1,4 +1,4 @@
-import { type ComponentRef, inject, Injectable, Injector, type Type } from '@angular/core';
+import { type ComponentRef, DOCUMENT, inject, Injectable, Injector, type Type } from '@angular/core';
 import { levelsOf, type ScreenPage, SCREENS } from './screen';
 import { declaredParams } from './screen-address';
 import { State } from './state';
@@ -13,6 +13,9 @@ export enum TransitionDirection {
 
 /** As long as the pages move by `view-slot.css`. */
 const SLIDE_MS = 200;
+
+/** Its header stays, and takes taps at all times. */
+const SHELL = 'app';
 
 /** A page that was made, on screen or kept behind it. */
 interface Page {
@@ -30,12 +33,20 @@ interface Page {
  */
 @Injectable({ providedIn: 'root' })
 export class SlotStage {
+  /** While the next screen is on its way, the old page takes no taps: they would do again what has led to the move. */
+  isNextAwaited = false;
+
   private readonly table = inject(SCREENS);
   private readonly rootSlot = inject(Slot);
   private readonly pagesOf = new Map<View, Page[]>();
   private pages: Page[] = [];
   private shownView?: View;
   private settling?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    // Screen readers would call a page that listens by itself clickable.
+    inject(DOCUMENT).addEventListener('click', (tap) => this.dropTapOnOldPage(tap), { capture: true });
+  }
 
   load(stateName: string): Promise<Type<unknown>[]> {
     return Promise.all(levelsOf(stateName).map((level) => this.table[level]!.load()));
@@ -119,6 +130,14 @@ export class SlotStage {
     if (stateName === view.stateName) prepareForFocus(page);
     this.pages.push(page);
     return page;
+  }
+
+  /** Keys press buttons by clicks, too. The focus stays where it is, and the page can be scrolled. */
+  private dropTapOnOldPage(tap: Event): void {
+    const isTapped = (page: Page) => page.stateName !== SHELL && element(page).contains(tap.target as Node);
+    if (!this.isNextAwaited || !this.pages.some(isTapped)) return;
+    tap.preventDefault();
+    tap.stopPropagation();
   }
 
   /** Ends the motion: what isn't on screen any more is hidden, or goes. */

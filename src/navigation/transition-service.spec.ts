@@ -44,6 +44,8 @@ class Step implements ScreenPage {
   }
 }
 
+let letSlowPageCome: () => void;
+
 const load = (type: Type<unknown>) => () => Promise.resolve(type);
 const table: ScreenTable = {
   login: { url: '/login', load: load(Leaf), keep: false },
@@ -64,6 +66,7 @@ const table: ScreenTable = {
   'app.tabs.one': { url: '/one', load: load(Leaf) },
   'app.tabs.two': { url: '/two', load: load(Leaf) },
   'app.tabs.terms': { url: '/terms', wayBack: 'fromTab', load: load(Leaf) },
+  'app.slow': { url: '/slow', load: () => new Promise((come) => (letSlowPageCome = () => come(Leaf))) },
   'app.broken': { url: '/broken', load: () => Promise.reject(new Error('gone')) },
 };
 
@@ -299,5 +302,39 @@ describe('moving between screens', () => {
     expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' });
     expect(transition.currentView()!.stateName).toBe('app.list');
     expect(seen()).toMatch(/^app.list/);
+  });
+
+  it('takes no taps on the page that is left, but for the shell, until the next one has come or failed to', async () => {
+    vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
+    const whole = root.nativeElement as HTMLElement;
+    /** The shell, the flow in it, and its step. */
+    const takeTaps = () =>
+      [...whole.querySelectorAll<HTMLElement>('.ion-page:not([hidden])')].map((page) => {
+        const hear = vi.fn();
+        whole.addEventListener('click', hear, { once: true });
+        page.click();
+        whole.removeEventListener('click', hear);
+        return hear.mock.calls.length > 0;
+      });
+    await go('app.flow.one');
+    await go('app.slow');
+    expect(takeTaps()).toEqual([true, false, false]);
+    // The header leads elsewhere meanwhile, but there is no connection.
+    await go('app.broken');
+    expect(takeTaps()).toEqual([true, true, true]);
+    letSlowPageCome();
+    await settled();
+    expect(takeTaps()).toEqual([true, true, true]);
+
+    await go('app.slow');
+    const letFirstCome = letSlowPageCome;
+    await go('app.slow');
+    letFirstCome();
+    await settled();
+    expect(takeTaps()).toEqual([true, false, false]);
+    letSlowPageCome();
+    await settled();
+    expect(seen()).toMatch(/^app.slow/);
+    expect(takeTaps()).not.toContain(false);
   });
 });

@@ -238,6 +238,7 @@ export class TransitionService {
     const screen = this.table[stateName];
     if (!screen || screen.abstract) throw new Error(`There is no screen ${stateName}`);
     const move = (this.latestMove = {});
+    this.stage.isNextAwaited = true;
     try {
       const types = await this.stage.load(stateName);
       return this.latestMove === move ? types : undefined;
@@ -245,6 +246,8 @@ export class TransitionService {
       this.logger.error(error);
       void this.messages.showPopup({ body: 'ERROR' });
       return undefined;
+    } finally {
+      if (this.latestMove === move) this.stage.isNextAwaited = false;
     }
   }
 

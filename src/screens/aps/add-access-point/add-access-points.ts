@@ -59,7 +59,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
       newAps.addNewApToList();
       void this.create(newAps.listOfAps, () => this.transition.stateGo(stateName, { apId, venueId }));
     } else {
-      // Up to the move the button can be tapped again.
+      // Where the next step can't be loaded, the fields stay as they are.
       const beforeTransitCallback = () => {
         newAps.addNewApToList();
         newAps.clearSerialNumberAndApNameVars();
