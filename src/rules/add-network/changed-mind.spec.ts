@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
 import { saysTheSame } from '../../tenant/entities/entity-data';
+import { ApGroupsService } from '../networks/ap-groups-service';
 import type { NetworkDraft } from './network-draft';
 import { openWizard, type WizardOfTest } from './testing/open-wizard';
 
@@ -95,7 +96,7 @@ async function make(names: string[], toFail: object[] = []): Promise<unknown> {
     chain.isNewRequest = true;
     if (name !== names.at(-1)) await expect(submit()).rejects.toThrow();
   }
-  await submit().catch(submit);
+  await (toFail.length > 1 ? submit().catch(submit) : submit());
   return held();
 }
 
@@ -230,4 +231,36 @@ it.each(Object.entries(networks))('%s is on at the last chosen venues alone', as
       }
     }
   }
+});
+
+it.each<[string, WizardOfTest]>([
+  ['a new network', {}],
+  ['an edited network', { edits: ['Back_Office_n02', NetworkType.AAAServer] }],
+])('%s is on the APs of the last choice', async (_, wizard) => {
+  const open = async () => {
+    TestBed.resetTestingModule();
+    const opened = await openWizard(wizard);
+    if (!wizard.edits) Object.assign(opened.draft.names, { selectedNetworkName: 'Garden' });
+    opened.draft.preSharedKey.selectedPassphrase = 'green-gate-7';
+    opened.draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05'];
+    return opened;
+  };
+  const untroubled = await open();
+  await untroubled.submit();
+  const expected = await untroubled.held();
+
+  const { chain, draft, held, session, submit } = await open();
+  const apGroups = TestBed.inject(ApGroupsService);
+  const choice = { notAssignedAps: false, apGroups: [{ apGroup: 'Lobby_g01', radio: 'both' }] } as const;
+  apGroups.apGroupPayload = { venueId: 'Main_Hall_v01', wlanApGroupsMapping: structuredClone(choice) as never };
+  apGroups.pushCurrentApGroupPayload();
+  draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05', 'Lakeside_v03'];
+  await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
+  await expect(submit()).rejects.toThrow();
+  expect(JSON.stringify(await held())).toContain('"ap-group":"Lobby_g01"');
+  apGroups.removeApGroupPayloadFromArray('Main_Hall_v01');
+  draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05'];
+  chain.isNewRequest = true;
+  await submit();
+  expectSame(await held(), expected);
 });

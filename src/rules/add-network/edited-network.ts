@@ -108,7 +108,8 @@ export class EditedNetwork {
     });
     if (!passphrase) return;
     this.stored.preSharedKey.selectedPassphrase = passphrase;
-    this.draft.preSharedKey.selectedPassphrase ||= passphrase;
+    // By now the user may want a key of another form.
+    if (!this.draft.preSharedKey.isWepSelected()) this.draft.preSharedKey.selectedPassphrase ||= passphrase;
   }
 
   private async fetchSharedSecrets(): Promise<void> {

@@ -3,17 +3,11 @@ import { LteModel } from '../../models/lte-model';
 import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
-import { ApGroupsService } from '../networks/ap-groups-service';
+import { type AllApGroups, ApGroupsService } from '../networks/ap-groups-service';
 
 const withoutLoad = { shallRefreshData: false };
 
-/** What a venue had before the first try. */
-interface FormerState {
-  /** How the network was on there: when, and on which APs. */
-  reference?: AccessServiceProfileRefData;
-  /** The LTE network that was on there. */
-  lteNetwork?: string;
-}
+const ALL_APS: AllApGroups = { allAps: true, allApsRadio: 'both' };
 
 /**
  * Turns the wizard's network on and off at venues. It lives as long as the wizard: where the user has thought better of it
@@ -22,8 +16,12 @@ interface FormerState {
 export class NetworkAtVenues {
   /** The names of the venues at which the last try has failed. */
   failedVenues: readonly string[] = [];
-  /** Of the venues that were changed, by their keys. */
-  private readonly formerStates = new Map<string, FormerState>();
+  /** How the network was on at a venue, by its key: when, and on which APs. */
+  private readonly formerReferences = new Map<string, AccessServiceProfileRefData | undefined>();
+  /** The LTE networks whose places this one has taken, by the keys of the venues. */
+  private readonly formerLteNetworks = new Map<string, string | undefined>();
+  /** Where an earlier try may have put the network on APs that were chosen then. */
+  private readonly venuesWithChoice = new Set<string>();
 
   private readonly apGroups = inject(ApGroupsService);
   private readonly lteNetworks = inject(LteModel);
@@ -56,45 +54,44 @@ export class NetworkAtVenues {
     const { id } = venue;
     const isOn = this.venues.isAssigned(id, networkId);
     const isChosen = this.apGroups.getApGroupPayloadIndexFromArray(id) >= 0;
-    if (isOn && !isChosen && !this.formerStates.get(id)?.reference) return;
-    const { reference } = this.formerStateOf(networkId, venue);
+    if (isOn && !isChosen && !this.venuesWithChoice.has(id)) return;
+    if (isOn) this.rememberReference(networkId, venue);
+    const former = this.formerReferences.get(id);
     this.apGroups.setApGroupPayload(networkId, id, { scanInApGroupPayloadArray: true, ssid });
-    const wlanApGroupsMapping =
-      (isChosen ? undefined : reference?.wlanApGroupsMapping) ?? this.apGroups.apGroupPayload.wlanApGroupsMapping;
+    const { wlanApGroupsMapping: choice } = this.apGroups.apGroupPayload;
+    const wlanApGroupsMapping = isChosen ? choice : (former?.wlanApGroupsMapping ?? (isOn ? ALL_APS : choice));
+    if (isChosen) this.venuesWithChoice.add(id);
     if (isOn) {
       await this.venues.updateNetworkMapping(id, networkId, wlanApGroupsMapping, withoutLoad);
     } else {
-      const scheduleService = reference?.scheduleService;
+      const scheduleService = former?.scheduleService;
       await this.venues.connectNetwork(id, networkId, { wlanApGroupsMapping, scheduleService, ...withoutLoad });
     }
   }
 
   private async turnOff(networkId: string, venue: Venue): Promise<void> {
-    this.formerStateOf(networkId, venue);
+    this.rememberReference(networkId, venue);
     await this.venues.disconnectNetwork(venue.id, networkId, withoutLoad);
   }
 
   /** It takes the place of the LTE network that is on there. */
   private async turnLteOn(networkId: string, venue: Venue): Promise<void> {
     if (this.venues.isAssigned(venue.id, networkId)) return;
-    this.formerStateOf(networkId, venue);
+    this.formerLteNetworks.set(venue.id, this.lteNetworks.getByVenue(venue)[0]?.id);
     await this.venues.connectNetwork(venue.id, networkId, withoutLoad);
   }
 
   private async turnLteOff(networkId: string, venue: Venue): Promise<void> {
-    const { lteNetwork = '' } = this.formerStateOf(networkId, venue);
+    const former = this.formerLteNetworks.get(venue.id) ?? '';
     // Somebody else may have deleted it meanwhile.
-    if (this.lteNetworks.getOne(lteNetwork)) await this.venues.connectNetwork(venue.id, lteNetwork, withoutLoad);
+    if (this.lteNetworks.getOne(former)) await this.venues.connectNetwork(venue.id, former, withoutLoad);
     else await this.venues.disconnectNetwork(venue.id, networkId, withoutLoad);
   }
 
-  /** How it is now, unless an earlier try has changed the venue. */
-  private formerStateOf(networkId: string, venue: Venue): FormerState {
-    const state = this.formerStates.get(venue.id) ?? {
-      reference: this.venues.getAccessServiceProfile(venue, networkId)?.cloneForUpdate(),
-      lteNetwork: this.lteNetworks.getByVenue(venue)[0]?.id,
-    };
-    this.formerStates.set(venue.id, state);
-    return state;
+  /** What an earlier try has chosen there isn't what the venue had. */
+  private rememberReference(networkId: string, venue: Venue): void {
+    if (this.venuesWithChoice.has(venue.id)) return;
+    const reference = this.venues.getAccessServiceProfile(venue, networkId);
+    this.formerReferences.set(venue.id, reference?.cloneForUpdate());
   }
 }

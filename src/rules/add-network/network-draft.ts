@@ -48,8 +48,8 @@ export class NetworkDraft {
     this.advanced.updateClientIsolationDependingOnWlanType(type);
   }
 
-  /** Networks of one form have the same members. */
-  get form(): string {
+  /** Where it changes, what the service has of the network doesn't fit any more. */
+  get kind(): string {
     const isWep = this.type === NetworkType.PreSharedKey && this.preSharedKey.isWepSelected();
     return isWep ? WlanSecurity.Wep : this.type;
   }

@@ -47,8 +47,9 @@ export class PortalPage {
   marketingMessage?: string;
   termsAndConditions?: string;
 
-  switchPicture(picture: PortalPicture): void {
-    this[picture] = this[picture] ? '' : DEFAULT_PICTURES[picture];
+  /** Switched on again, the stored one is back. */
+  switchPicture(picture: PortalPicture, stored?: string): void {
+    this[picture] = this[picture] ? '' : stored || DEFAULT_PICTURES[picture];
   }
 
   switchText(text: PortalText): void {

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
 import { DataAccess, NcsREST } from '../../tenant/data-access';
+import { saysTheSame } from '../../tenant/entities/entity-data';
 import type { TenantSession } from '../../tenant/testing/tenant-session';
 import type { NetworkDraft } from './network-draft';
 import { openWizard, type WizardOfTest } from './testing/open-wizard';
@@ -13,6 +14,7 @@ interface Scenario extends WizardOfTest {
 
 const TENANT = 'tenant/heron$';
 const references = (venue: string) => `${venue}/tenant-services-refs`;
+const PORTALS = 'services/auxiliary-access-services/guest-access-portal-service';
 const CONNECTORS = 'auxiliary-access-services$';
 /** Pictures by their first bytes. */
 const LOGO = 'data:image/jpeg;base64,/9j/\r\nAAAA';
@@ -264,15 +266,6 @@ it('sends a picture of an edited portal once, however many tries its venues take
   expect(changes.filter(({ address }) => address.endsWith('logo/upload'))).toHaveLength(1);
 });
 
-it('names the stored pictures of a portal that it sends', async () => {
-  const { changes } = await submit({
-    edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
-    enter: () => undefined,
-    changes: [],
-  });
-  expect(JSON.stringify(changes)).toContain('"logo":{"name":"Free_Wi-Fi_n05"}');
-});
-
 it('keeps what no screen shows of a page that it sends as a whole', async () => {
   const key = 'Guest_Sign-In_n06';
   const { changes, draft, held, submit: save } = await openWizard({ edits: [key, NetworkType.CaptivePortal] });
@@ -280,15 +273,64 @@ it('keeps what no screen shows of a page that it sends as a whole', async () => 
     title: 'Inn',
     'advert-pic': 'pool',
     'background-image': 'lake',
+    logo: { name: 'sign' },
     'top-image': [{ name: 'boat', description: 'Row on the lake', image: { name: 'boat' } }],
   };
-  const portals = 'api/running/tenants/tenant/heron/services/auxiliary-access-services/guest-access-portal-service';
-  const portal = { 'guest-access-portal-service': { name: key, 'webpage-package': page } };
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
-  await TestBed.inject(DataAccess).makeRequest('patch', `${portals}/${key}`, portal, headers);
+  await changeElsewhere(PORTALS, key, { 'webpage-package': page });
   draft.switchSignInMethod('GOOGLE');
   await save();
   const { body } = (await changes()).find(({ method }) => method === 'PUT')!;
   expect(body).toMatchObject({ 'guest-access-portal-service': { 'webpage-package': page } });
   expect(JSON.stringify(await held())).toContain('"background-image":"lake"');
 });
+
+it.each<[string, NetworkType, changes: [path: string, change: object][]]>([
+  [
+    'Staff_n01',
+    NetworkType.PreSharedKey,
+    [
+      [
+        'services/wlan-service',
+        { vlanId: 77, 'psk-passphrase': 'red-kettle-43', 'advanced-customization': { 'hide-ssid': true } },
+      ],
+    ],
+  ],
+  [
+    'Back_Office_n02',
+    NetworkType.AAAServer,
+    [
+      [
+        'network-profiles/access-network-profile',
+        { 'display-name': 'Tills', 'auxiliary-access-service': { 'auxiliary-access-service-ref': 'radius_annex' } },
+      ],
+    ],
+  ],
+  [
+    'Visitors_n07',
+    NetworkType.GuestSelfSignup,
+    [
+      [PORTALS, { 'host-domain': ['example.net'], 'webpage-package': { 'tag-line': 'Two for one' } }],
+      ['services/wlan-service', { 'captive-portal': { 'start-page': 'https://www.example.net' } }],
+    ],
+  ],
+])('leaves to %s what others have changed while it was open, whatever fails', async (key, type, changes) => {
+  const { draft, held, session, submit: save } = await openWizard({ edits: [key, type] });
+  for (const [path, change] of changes) await changeElsewhere(path, key, change);
+  const before = await held();
+  draft.names.selectedNetworkDesc = 'Open late';
+  await session.service.control('POST', 'faults', { method: 'PATCH', path: 'heron$', drop: true, apply: true });
+  await expect(save()).rejects.toThrow();
+  await save();
+  const after = JSON.stringify(await held());
+  expect(after).toContain('"description":"Open late"');
+  const withoutDescription = JSON.parse(after.replace('"description":"Open late"', '"description":""')) as unknown;
+  if (!saysTheSame(withoutDescription, before)) expect(withoutDescription).toEqual(before);
+});
+
+/** As a second administrator does. */
+async function changeElsewhere(list: string, name: string, change: object): Promise<void> {
+  const path = `api/running/tenants/tenant/heron/${list}/${name}`;
+  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
+  const body = { [list.split('/').at(-1)!]: { name, ...change } };
+  await TestBed.inject(DataAccess).makeRequest('patch', path, body, headers);
+}

@@ -14,12 +14,14 @@ import { StringUtils } from '../../reference/string-utils';
 import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
 import { saysTheSame } from '../../tenant/entities/entity-data';
+import type { Data } from '../../tenant/entities/entity-model';
 import { without } from '../../tenant/entities/prune';
 import { detached } from '../../tenant/tree/names';
 import type { GuestAccessPortalService } from '../../tenant/tree/tenant-tree';
 import { NetworkAtVenues } from './network-at-venues';
 import type { NetworkDraft } from './network-draft';
 import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
+import { networkChanges } from './network-changes';
 import { pictureSteps } from './picture-steps';
 import { RadiusServiceChoice } from './radius-service-choice';
 
@@ -49,8 +51,10 @@ export class SubmitChain {
   private totalNumberOfRequests = 0;
   /** The portal as it shall be. */
   private wantedPortal?: NetworkSubmission['wlanGuest'];
-  /** The form of a new network that an earlier try may have made. */
-  private madeForm?: string;
+  /** What the service was sent of an edited network. */
+  private readonly sent: Data = {};
+  /** The kind of a new network that an earlier try may have made. */
+  private madeKind?: string;
   /** The key of the network: that of an edited one, else one that is made at the first try. */
   networkId?: string;
 
@@ -98,7 +102,7 @@ export class SubmitChain {
     }
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
     if (this.isNewRequest || this.edited || hasDoneNothing) {
-      await this.deleteOtherForm();
+      await this.deleteOtherKind();
       this.requests = isLte ? this.lteSteps() : this.wifiSteps();
       this.totalNumberOfRequests = this.requests.length;
       this.isNewRequest = false;
@@ -154,17 +158,28 @@ export class SubmitChain {
   }
 
   private async prepareNetworkProfileSubmitData(): Promise<void> {
-    const { accounting, authentication, draft } = this;
-    const key = this.networkId!;
-    const services: AuxiliaryServices = {
+    const { accounting, authentication, draft, edited } = this;
+    const document = this.documentOf(draft, {
       ...(authentication.reference && { auxiliaryAccessServiceRef: authentication.reference }),
       ...(accounting.reference && { auxiliaryAccountingServiceRef: accounting.reference }),
-    };
-    const document = networkDocumentOf(draft, this.records(), { key, services });
-    this.wantedPortal = document.wlanGuest;
-    this.madeForm = draft.form;
-    await this.wifiNetworks.submit(document);
-    await this.referTo(document.accessNetworkProfile.auxiliaryAccessService || {});
+    });
+    const wanted = edited ? networkChanges(document, this.documentOf(edited.stored), this.sent) : document;
+    this.wantedPortal = wanted.wlanGuest;
+    this.madeKind = draft.kind;
+    await this.wifiNetworks.submit(wanted);
+    const { auxiliaryAccessService } = wanted.accessNetworkProfile;
+    if (auxiliaryAccessService) await this.referTo(auxiliaryAccessService);
+  }
+
+  /** Unless others are named, with the services that the network has. */
+  private documentOf(draft: NetworkDraft, services?: AuxiliaryServices): NetworkSubmission {
+    const records = this.records();
+    const present = records.accessNetworkProfile.auxiliaryAccessService || {};
+    const ofWizard = REFERENCES.flatMap((name) => (present[name] ? [[name, present[name]]] : []));
+    return networkDocumentOf(draft, records, {
+      key: this.networkId!,
+      services: services ?? (Object.fromEntries(ofWizard) as AuxiliaryServices),
+    });
   }
 
   /** The service adds to what it has. A service that the network has left has to be taken out by itself. */
@@ -177,14 +192,14 @@ export class SubmitChain {
   }
 
   /**
-   * What an earlier try may have made of a new network that was to have another form: the service would keep what only such
+   * What an earlier try may have made of a new network that was to be of another kind: the service would keep what only such
    * networks have. The RADIUS services that were there before it stay.
    */
-  private async deleteOtherForm(): Promise<void> {
-    if (this.edited || !this.madeForm || this.madeForm === this.draft.form) return;
+  private async deleteOtherKind(): Promise<void> {
+    if (this.edited || !this.madeKind || this.madeKind === this.draft.kind) return;
     await this.referTo({});
     await this.networks.delete(this.networkId!);
-    this.madeForm = undefined;
+    this.madeKind = undefined;
   }
 
   /** Of an edited network copies of what is stored: whoever has deleted it meanwhile makes this fail. */
@@ -213,12 +228,13 @@ export class SubmitChain {
     const portal = this.portals.getOne(this.networkId!);
     const wanted = this.wantedPortal;
     if (!wanted || !portal) return;
-    const isAsWanted = (name: (typeof OPTIONS_OF_PORTAL)[number]) => saysTheSame(detached(portal[name]), wanted[name]);
+    const isAsWanted = (name: (typeof OPTIONS_OF_PORTAL)[number]) =>
+      (this.edited && !(name in wanted)) || saysTheSame(detached(portal[name]), wanted[name]);
     if (OPTIONS_OF_PORTAL.every(isAsWanted)) return;
-    const edit = portal.cloneForUpdate();
-    delete edit.credentialDuration;
     const webpagePackage = { ...detached(portal.webpagePackage), ...picturesOf(portal) };
-    await Object.assign(edit, wanted, { webpagePackage }).submit(withoutLoad);
+    const edit = Object.assign(portal.cloneForUpdate(), detached(portal), wanted, { webpagePackage });
+    if (!this.edited && !wanted.credentialDuration) delete edit.credentialDuration;
+    await edit.submit(withoutLoad);
   }
 
   private async submitLteService(): Promise<void> {

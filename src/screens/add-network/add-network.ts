@@ -76,9 +76,12 @@ export class AddNetworkController
   constructor() {
     super();
     inject(ApGroupsService).resetApGroups();
-    whenTenantIsReloaded(() => {
-      if (this.isEditMode && !this.network()) void this.leaveDeleted();
-    });
+    whenTenantIsReloaded(
+      () => {
+        if (this.areTabsShown() && !this.network()) void this.leaveDeleted();
+      },
+      () => this.view,
+    );
   }
 
   entered(): void {

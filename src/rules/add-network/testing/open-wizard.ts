@@ -77,7 +77,7 @@ export async function openWizard({
     /** The changes that the service was sent. */
     changes: async (): Promise<Change[]> => {
       const { requests } = await session.service.control<{ requests: Change[] }>('GET', 'requests');
-      return requests.filter(({ method, address }) => method !== 'GET' && !address.includes('collect'));
+      return requests.filter(({ method, address }) => method !== 'GET' && !/login|collect/.test(address));
     },
   };
 }

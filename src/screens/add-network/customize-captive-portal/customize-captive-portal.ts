@@ -68,7 +68,8 @@ export class AddNetworkPrivateGuestTypeCustomizeCaptivePortalController extends 
     inject(DestroyRef).onDestroy(() => this.page.switchEmptyTextsOff());
   }
 
-  protected readonly switchPicture = (picture: PortalPicture): void => this.page.switchPicture(picture);
+  protected readonly switchPicture = (picture: PortalPicture): void =>
+    this.page.switchPicture(picture, this.wizard.untouched.page[picture]);
   protected readonly switchText = (text: PortalText): void => this.page.switchText(text);
 
   /** A stored picture that can't be shown counts as one whose address isn't known. */
