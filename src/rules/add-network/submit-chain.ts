@@ -197,7 +197,7 @@ export class SubmitChain {
    */
   private async deleteOtherKind(): Promise<void> {
     if (this.edited || !this.madeKind || this.madeKind === this.draft.kind) return;
-    await this.referTo({});
+    if (this.madeKind === NetworkType.AAAServer) await this.referTo({});
     await this.networks.delete(this.networkId!);
     this.madeKind = undefined;
   }
