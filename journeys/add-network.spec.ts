@@ -142,6 +142,7 @@ for (const [when, notice] of [
     for (const path of ['network-profiles/access-network-profile', 'services/wlan-service']) {
       expect((await page.request.delete(`${tenant}/${path}/Welcome_Test_n04`)).ok()).toBe(true);
     }
+    await page.getByRole('tab', { name: 'Advanced' }).click();
     await notice(page);
     await expect(popup(page)).toHaveText('Item not found OK');
     await sayOk(page);

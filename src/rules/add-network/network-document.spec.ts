@@ -303,7 +303,8 @@ describe('the pictures of a portal', () => {
     return {
       edited,
       service,
-      switchAll: () => PICTURES.forEach((picture) => edited.draft.page.switchPicture(picture)),
+      switchAll: () =>
+        PICTURES.forEach((picture) => edited.draft.page.switchPicture(picture, edited.stored.page[picture])),
       save: () => chain.submit(false, () => undefined),
       held: async () => {
         const tenant = JSON.stringify(await ask('api/running/tenants/tenant/heron?deep'));
@@ -312,13 +313,17 @@ describe('the pictures of a portal', () => {
     };
   }
 
+  const failure = { status: 500, times: 2 };
   it.each([
-    ['stay when they are left alone', 0, true],
-    ['go when they are switched off', 1, false],
-    ['stay when they are switched off and on again', 2, true],
-  ])('that can’t be fetched %s', async (_, taps, areHeld) => {
-    const { edited, held, save, service, switchAll } = await openPortal({ status: 500, times: 2 });
-    expect(PICTURES.map((picture) => Boolean(edited.draft.page[picture]))).toEqual([true, true]);
+    ['stay when they are left alone', 0, true, failure],
+    ['go when they are switched off', 1, false, failure],
+    ['stay when they are switched off and on again', 2, true, failure],
+    ['stay when they were on screen before that', 2, true, undefined],
+  ])('%s', async (_, taps, areHeld, fault) => {
+    const { edited, held, save, service, switchAll } = await openPortal(fault);
+    const { page } = edited.draft;
+    expect(PICTURES.map((picture) => Boolean(page[picture]))).toEqual([true, true]);
+    if (!fault) await waitFor(() => PICTURES.forEach((picture) => expect(page[picture]).toMatch(/^http/)));
     for (let tap = 0; tap < taps; tap++) switchAll();
     await save();
     expect(await service.control('DELETE', 'faults')).toEqual({ unused: [] });
