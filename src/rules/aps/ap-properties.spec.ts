@@ -9,7 +9,7 @@ const links = { openVenue: () => undefined, openApGroup: () => undefined };
 
 async function open(user: string, tenantId: string) {
   TestBed.configureTestingModule({ providers: [{ provide: Settings, useValue: { maps: {} } }] });
-  const { store } = await openTenant(`${user}@example.com`, tenantId);
+  const { service, store } = await openTenant(`${user}@example.com`, tenantId);
   const properties = TestBed.inject(ApProperties);
   const aps = TestBed.inject(ApsMaModel);
   await aps.getPage(1, { recordsPerPage: 50 });
@@ -23,7 +23,7 @@ async function open(user: string, tenantId: string) {
         return mark ? `! ${text}` : text;
       });
   const named = (name: string) => store.tenant.aps.ap.find((ap) => ap.provisioningData?.name === name)!;
-  return { named, rowsOf };
+  return { aps, named, rowsOf, service };
 }
 
 it('tells of a Wi-Fi AP what is known of it', async () => {
@@ -73,6 +73,21 @@ it('has no links to nothing, and no radio values of an AP that is down', async (
     'MAC_ADDRESS 02:00:5E:0A:1B:2C',
   ]);
   expect(rows).toHaveLength(12);
+});
+
+it.each([{ radio: null }, {}])('has no radio values of an AP whose radios are told as %j', async (radios) => {
+  const { aps, named, rowsOf, service } = await open('anna', 'heron');
+  const { serialNumber } = named('Lobby-AP-1');
+  const listed = { 'serial-number': serialNumber, 'status-code': '2000', radios };
+  const body = { output: { 'total-count': 1, 'ap-metadata': [listed] } };
+  await service.control('POST', 'faults', { method: 'POST', path: 'get-aps-info2', body });
+  await aps.getPage(1, { criteriaValue: serialNumber });
+  expect(rowsOf(named('Lobby-AP-1')).slice(2, 6)).toEqual([
+    'RADIO 2.4 GHz 5 GHz',
+    'RF_CHANNEL -- --',
+    'RF_BAND -- --',
+    'TX_POWER -- --',
+  ]);
 });
 
 it('waits only for what the tenant does not hold', async () => {

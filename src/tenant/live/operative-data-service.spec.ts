@@ -36,7 +36,7 @@ describe('live values of the demo world', () => {
   });
 
   it('tells how an AP works, with its radios by band', async () => {
-    const { store } = await openTenant('anna@example.com', 'heron');
+    const { service, store } = await openTenant('anna@example.com', 'heron');
     const { states } = store.tenant.aps.ap.byId('501700001002')!;
     await states.refresh();
     expect(states).toMatchObject({
@@ -47,6 +47,11 @@ describe('live values of the demo world', () => {
     });
     await states.refresh({ forceRefresh: true });
     expect(Object.keys(states.radios!.radio)).toEqual(['2.4 GHz', '5 GHz']);
+
+    const body = { 'vantel-tnb:ap': { states: { 'status-code': '2000', radios: { radio: null } } } };
+    await service.control('POST', 'faults', { method: 'GET', path: 'ap/501700001002', body });
+    await states.refresh({ forceRefresh: true });
+    expect(states.radios).toBeUndefined();
   });
 
   it('tells how an LTE AP gets its time', async () => {

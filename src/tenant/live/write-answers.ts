@@ -54,6 +54,7 @@ export function completeApStates(states: Ap['states'], tenant: Tenant): void {
   noteMacAddress(tenant, serialNumber, states.details?.macAddress);
   const radio: unknown = states.radios?.radio;
   if (Array.isArray(radio)) states.radios = { radio: radiosByBand(radio) };
+  else if (!radio) states.radios = undefined;
 }
 
 interface ApRecord {

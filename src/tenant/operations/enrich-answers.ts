@@ -11,8 +11,9 @@ export function enrichApData({ apMetadata = [] }: { apMetadata?: ListedAp[] }, t
     const venue = tenant.venues.venue.byId(listed.venue ?? '');
     listed.venueDisplayName = venue?.displayName ?? listed.venue ?? '';
     listed.venueStatusCode = venue?.statusCode ?? '';
-    // The service sends a list.
-    if (listed.radios?.radio) listed.radios.radio = radiosByBand(Object.values(listed.radios.radio));
+    // The service sends a list, or nothing in its place.
+    const radio = listed.radios?.radio;
+    listed.radios = radio && { radio: radiosByBand(Object.values(radio)) };
     const ap = tenant.aps.ap.byId(listed.serialNumber);
     if (!ap) continue;
     listed.name = ap.provisioningData?.name ?? listed.name;
