@@ -152,7 +152,11 @@ test('in the evening they are off until the next day', async ({ page, signedIn }
   await expect(row(page, 'Free Wi-Fi')).toContainText('Currently off, until Thursday 08:00');
 });
 
-test('what is on changes by itself, also in the night in which the clocks change', async ({ page, signedIn }) => {
+test('what is on changes by itself, also in the night in which the clocks change', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
   // Saturday, 17:50 at Lakeside.
   await page.clock.setSystemTime(new Date('2026-03-28T15:50:00Z'));
   await signedIn('anna');
@@ -162,11 +166,18 @@ test('what is on changes by itself, also in the night in which the clocks change
   const tellTime = await holdBack(page, /timezone/);
   await page.clock.fastForward('10:00');
   await expect(line).toContainText('Currently off, until Sunday 08:00');
+  const told = page.waitForResponse(/timezone/);
   tellTime();
+  await told;
 
-  // The phone has slept until 08:10, which was 07:10 the day before.
-  await page.clock.setSystemTime(new Date('2026-03-29T05:10:00Z'));
+  // The phone has slept until 08:01, which was 07:01 the day before, and has no network at first.
+  await steer('POST', 'faults', { method: '*', path: 'timezone', status: 503 });
+  const refused = page.waitForResponse(/timezone/);
+  await page.clock.setSystemTime(new Date('2026-03-29T05:01:00Z'));
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  expect((await refused).status()).toBe(503);
+  await expect(line).toContainText('Currently off, until 08:00');
+  for (let steps = 4; steps > 0; steps--) await page.clock.fastForward('00:30');
   await expect(line).toContainText('Currently on, until 18:00');
 });
 

@@ -30,4 +30,18 @@ it('one timer serves all that follow the clock, and none runs when nobody does',
   vi.advanceTimersByTime(5 * 60_000);
   expect(vi.getTimerCount()).toBe(0);
   expect(read()).toEqual(['13:45', '13:45']);
+
+  // Several may fail at once, and shortly before the next quarter of an hour.
+  for (const [wait, next] of [
+    [0, '13:46'],
+    [13.5, '14:00'],
+    [0, '14:01'],
+  ] as const) {
+    vi.advanceTimersByTime(wait * 60_000);
+    clock.tickSoon();
+    clock.tickSoon();
+    expect(vi.getTimerCount()).toBe(1);
+    vi.advanceTimersByTime(60_000);
+    expect(read()[0]).toBe(next);
+  }
 });

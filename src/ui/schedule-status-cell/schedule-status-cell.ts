@@ -41,7 +41,10 @@ export class ScheduleStatusCellController {
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
   private readonly request = new LatestRequest();
-  /** Holds until the next answer, also after a failure: the clocks there hardly ever change. */
+  /**
+   * Holds until the next answer, also after a failure. On two days of the year it is wrong by then, since the clocks there
+   * change: so the service is asked again soon.
+   */
   protected readonly venueTime = signal<TimeZoneOffsets | undefined>(undefined);
 
   protected readonly network = fromTree(() => this.networks.getOne(this.networkId()));
@@ -63,7 +66,10 @@ export class ScheduleStatusCellController {
     effect(() => {
       this.clock.follow();
       const venue = this.isTimeNeeded() && this.venues.getOne(this.venueId());
-      if (venue) void this.request.follow(this.dateTime.calculateVenueTime(venue), this.venueTime.set);
+      if (!venue) return;
+      void this.request.follow(this.dateTime.calculateVenueTime(venue), this.venueTime.set, () =>
+        this.clock.tickSoon(),
+      );
     });
   }
 
