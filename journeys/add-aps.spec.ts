@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, popup, sayOk, title } from './on-screen';
+import { button, ERROR, popup, sayOk, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const SERIAL_EXISTS =
@@ -178,4 +178,37 @@ test('renames an AP', async ({ page, signedIn, steer }) => {
   await button(page, 'Back').click();
   await button(page.locator('app-list-card-view', { hasText: '45 APs' }), 'See All').click();
   await expect(page.locator('app-aps-list')).toContainText('Front Desk');
+});
+
+test('leaves a name as it is stored while nobody touches it', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();
+  const address = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001011';
+  const headers = { Accept: 'application/vnd.yang.data+json', 'Content-Type': 'application/vnd.yang.data+json' };
+  const expectStored = async (ap: Record<string, unknown>) => {
+    await expect(button(page, 'Edit AP')).toBeVisible();
+    const reply = await page.request.get(`${address}?deep`, { headers });
+    expect(Object.values((await reply.json()) as object)[0]).toMatchObject(ap);
+  };
+  const store = async (name: string) => {
+    await page.request.patch(address, { headers, data: { ap: { 'provisioning-data': { name } } } });
+    await waitAQuarter(page);
+    await expect(title(page)).toHaveText(name);
+  };
+  const save = async (label: string, text: string) => {
+    await button(page, 'Edit AP').click();
+    await page.getByLabel(label).fill(text);
+    await button(page, 'Save').click();
+  };
+
+  await store('Window ');
+  await save('AP Name', 'Window');
+  await expectStored({ 'provisioning-data': { name: 'Window' } });
+
+  // Without the blank it is the name of another AP.
+  await store('LOBBY-AP-1 ');
+  await save('Description', 'Above the bar');
+  await expectStored({ 'provisioning-data': { name: 'LOBBY-AP-1 ' }, metadata: { description: 'Above the bar' } });
+  await save('AP Name', 'LOBBY-AP-1');
+  await expect(popup(page)).toContainText('This AP name already exists in this venue.');
 });

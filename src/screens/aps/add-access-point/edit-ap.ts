@@ -46,8 +46,10 @@ export class EditAp extends State<'app.add-access-point.details'> {
 
   protected async saveEditMode(): Promise<void> {
     const { serialNumber } = this;
-    const apName = this.typedName.trim();
-    if (this.isNameAlreadyInVenue(apName)) {
+    const storedName = this.ap()!.provisioningData?.name ?? '';
+    // What nobody has touched stays as it is stored, also with blanks around it.
+    const apName = this.typedName === storedName ? storedName : this.typedName.trim();
+    if (apName !== storedName && this.isNameAlreadyInVenue(apName, storedName)) {
       this.flow.tell('THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE');
       return;
     }
@@ -58,10 +60,9 @@ export class EditAp extends State<'app.add-access-point.details'> {
     else this.flow.tell('ERROR');
   }
 
-  /** A name that differs in its capitals alone is taken by the AP itself. */
-  private isNameAlreadyInVenue(apName: string): boolean {
-    const { provisioningData, venue } = this.ap()!;
-    const isUnchanged = apName === provisioningData?.name;
-    return !isUnchanged && this.aps.doesAPNameExistInVenueActiveApsList(venue.name, apName);
+  /** A name that differs in its capitals is taken by the AP itself, one that differs in the blanks around it alone isn't. */
+  private isNameAlreadyInVenue(apName: string, storedName: string): boolean {
+    const ownSerialNumber = apName === storedName.trim() ? this.serialNumber : undefined;
+    return this.aps.doesAPNameExistInVenueActiveApsList(this.ap()!.venue.name, apName, ownSerialNumber);
   }
 }
