@@ -36,8 +36,14 @@ it('knows serial numbers and names that are taken', async () => {
     false,
     false,
   ]);
+  aps.getOne(LOBBY_1)!.provisioningData!.name = ' Window ';
+  expect([isNameTaken('window'), isNameTaken('Window', LOBBY_1), isNameTaken('Lobby-AP-1')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
   aps.getOne(LOBBY_1)!.softDeletionTimestamp = '2026-01-07T09:15:00Z';
-  expect(isNameTaken('lobby-ap-1')).toBe(false);
+  expect(isNameTaken('window')).toBe(false);
   expect(aps.getByVenue(MAIN_HALL)).toHaveLength(11);
   expect([aps.doesAPSerialExist(LOBBY_1), aps.doesAPSerialExist('501700001999')]).toEqual([true, false]);
 });

@@ -162,10 +162,11 @@ export class ApsModel {
     return this.getAllNotSoftDeletedAps().some((ap) => ap.serialNumber === serialNumber);
   }
 
-  /** Whether another AP of the venue bears the name, whatever its capitals. */
+  /** Whether another AP of the venue bears the name, whatever its capitals and the blanks around it. */
   doesAPNameExistInVenueActiveApsList(venueId: string, name: string, ownSerialNumber?: string): boolean {
+    const asCompared = (text?: string) => text?.trim().toLowerCase();
     return this.getByVenue(venueId).some(
-      (ap) => ap.serialNumber !== ownSerialNumber && ap.provisioningData?.name?.toLowerCase() === name.toLowerCase(),
+      (ap) => ap.serialNumber !== ownSerialNumber && asCompared(ap.provisioningData?.name) === asCompared(name),
     );
   }
 

@@ -18,7 +18,10 @@ it('proposes the first name that neither the tenant nor the list has', async () 
   expect(newAps.getAPDefaultValue()).toBe('AP-2');
   enter('AP-2', '501700001046').addNewApToList();
   expect(newAps.getAPDefaultValue()).toBe('AP-4');
-  store.tenant.aps.ap.byId('501700001011')!.provisioningData!.name = 'ap-1';
+  const stored = store.tenant.aps.ap.byId('501700001011')!.provisioningData!;
+  stored.name = 'AP-1 ';
+  expect(newAps.getAPDefaultValue()).toBe('AP-4');
+  stored.name = 'ap-1';
   expect(newAps.getAPDefaultValue()).toBe('AP-1');
 });
 

@@ -48,7 +48,7 @@ export class NewAps {
 
   /** "AP-1", or the next that is free. */
   getAPDefaultValue(): string {
-    const names = new Set(this.aps.getAll().map(({ provisioningData }) => provisioningData?.name));
+    const names = new Set(this.aps.getAll().map(({ provisioningData }) => provisioningData?.name?.trim()));
     for (let number = 1; ; number++) {
       const name = `AP-${number}`;
       if (!names.has(name) && !this.listOfAps.has(name)) return name;
