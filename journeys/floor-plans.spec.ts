@@ -140,6 +140,12 @@ async function stored(page: Page, path: string): Promise<unknown> {
   return Object.values((await reply.json()) as object)[0];
 }
 
+/** As somebody else does it. */
+async function deletePlan(page: Page): Promise<void> {
+  const plan = 'venues/venue/Main_Hall_v01/floorplans/floorplan/Ground_Floor_f01';
+  expect((await page.request.delete(`/na/t/heron/api/running/tenants/tenant/heron/${plan}`)).ok()).toBe(true);
+}
+
 const storedAp = (page: Page, serialNumber: string) => stored(page, `Main_Hall_v01/aps/ap/${serialNumber}`);
 const placedAt = (place: object) => ({ metadata: { 'location-info': { 'pixel-location': place } } });
 
@@ -166,6 +172,11 @@ test('a new AP gets its place', async ({ page, signedIn }) => {
   await expect(button(page, 'Edit AP on Floor Plan')).toBeVisible();
   const place = { 'floor-name': 'Ground_Floor_f01', 'x-loc': 0, 'y-loc': 4000 };
   expect(await storedAp(page, '501700001046')).toMatchObject(placedAt(place));
+
+  await deletePlan(page);
+  await waitAQuarter(page);
+  await button(page, 'Add AP to Floor Plan').click();
+  await expect(button(page, 'First Floor 3 APs')).toBeVisible();
 });
 
 test('an AP is moved, and taken off its floor plan', async ({ page, signedIn, steer }) => {
@@ -242,8 +253,7 @@ test('nobody is held on a floor plan that somebody else has deleted', async ({ p
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
   await openEditor(page);
   await drag(page, marker(page), await pointOnPlan(page, 0.5, 0.75));
-  const plan = 'venues/venue/Main_Hall_v01/floorplans/floorplan/Ground_Floor_f01';
-  expect((await page.request.delete(`/na/t/heron/api/running/tenants/tenant/heron/${plan}`)).ok()).toBe(true);
+  await deletePlan(page);
   // Not even by the question that is open by then.
   await button(page, 'Back').click();
   await expect(popup(page)).toContainText('Commit Changes');

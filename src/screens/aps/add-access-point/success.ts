@@ -3,13 +3,14 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
+import { VenuesModel } from '../../../models/venues-model';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AddedApStatus } from '../../../reference/added-ap-status';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { inGroups } from '../../../rules/aps/serial-number';
-import { doesApExistOnFp } from '../../../rules/floor-plans/ap-on-floorplan';
+import { isApOnFloorplan } from '../../../rules/floor-plans/ap-on-floorplan';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
 import { IconButton } from '../../../ui/icon-button/icon-button';
@@ -25,7 +26,6 @@ import { AddAccessPointsController } from './add-access-points';
 })
 export class AddAccessPointSuccessController extends State<'app.add-access-point.success'> implements ScreenPage {
   protected readonly AddedApStatus = AddedApStatus;
-  protected readonly doesApExistOnFp = doesApExistOnFp;
   protected readonly inGroups = inGroups;
   private readonly flow = inject(AddAccessPointsController);
   protected readonly newAps = this.flow.newAps;
@@ -33,6 +33,7 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly messages = inject(MessageHandlingService);
   private readonly transition = inject(TransitionService);
+  private readonly venues = inject(VenuesModel);
 
   /** Whoever discards all APs but one still sees the results of several, until the next try. */
   protected isSingleApAdded = this.newAps.listOfAps.size === 1;
@@ -61,9 +62,15 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
     if (mayLeave) this.transition.goBackToFirstUnmatchedViewName('app.add-access-point');
   }
 
+  /** An AP whose floor plan somebody else has deleted still has its place there. */
+  protected isOnFloorplan(ap: Ap): boolean {
+    const plans = this.venues.getOne(ap.venue.name)?.floorplans.floorplan ?? [];
+    return plans.some((plan) => isApOnFloorplan(ap, plan));
+  }
+
   protected openFloorPlan(ap: Ap): void {
     const { venueId } = this.view.stateParams;
-    if (doesApExistOnFp(ap)) {
+    if (this.isOnFloorplan(ap)) {
       const params = { apId: ap.id, name: venueId, isVertical: false, isEditMode: true };
       this.transition.stateGoThroughLock('app.floorplan-viewer', params);
     } else {
