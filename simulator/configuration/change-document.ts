@@ -21,9 +21,8 @@ export function changeDocument({ world, tenant }: TenantRequest, changed: Tenant
     requireNewSerials(tenant.id, added, [...after, ...others.flatMap(({ document }) => placedAps(document))]);
   }
 
-  for (const portal of portalsOf(tenant.document)) {
-    if (!portalsOf(changed).includes(portal)) forgetPictures(tenant, portal);
-  }
+  const portals = new Set(portalsOf(changed));
+  for (const portal of portalsOf(tenant.document)) if (!portals.has(portal)) forgetPictures(tenant, portal);
   tenant.document = changed;
   for (const { serial, name } of without(before, after)) tenant.live.removeAp(serial, name);
   for (const { serial, venue } of added) tenant.live.addAp(serial, venue);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkType } from '../reference/network-type';
-import { RequestFailed } from '../reference/request-failed';
+import { isRefusedAs } from '../reference/request-failed';
 import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
 import { getNetworkTypeName } from '../tenant/tree/network-type-name';
@@ -62,7 +62,7 @@ export class WlansModel {
       await this.services.get(id);
       return true;
     } catch (error) {
-      if (error instanceof RequestFailed && error.says('object does not exist')) return false;
+      if (isRefusedAs('object does not exist', error)) return false;
       throw error;
     }
   }

@@ -11,9 +11,9 @@ export class RequestFailed extends Error {
   ) {
     super(message);
   }
+}
 
-  /** Whether the service's text has these words, in lower case. */
-  says(words: string): boolean {
-    return this.message.toLowerCase().includes(words);
-  }
+/** Whether the service has refused with these words. They are given in lower case. */
+export function isRefusedAs(words: string, error: unknown): boolean {
+  return error instanceof RequestFailed && error.message.toLowerCase().includes(words);
 }

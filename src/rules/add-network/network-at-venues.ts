@@ -59,7 +59,9 @@ export class NetworkAtVenues {
     const former = this.formerReferences.get(id);
     this.apGroups.setApGroupPayload(networkId, id, { scanInApGroupPayloadArray: true, ssid });
     const { wlanApGroupsMapping: choice } = this.apGroups.apGroupPayload;
-    const wlanApGroupsMapping = isChosen ? choice : (former?.wlanApGroupsMapping ?? (isOn ? ALL_APS : choice));
+    // What stands there without a choice of now is that of an earlier try.
+    const otherwise = isOn ? ALL_APS : choice;
+    const wlanApGroupsMapping = isChosen ? choice : (former?.wlanApGroupsMapping ?? otherwise);
     if (isChosen) this.venuesWithChoice.add(id);
     if (isOn) {
       await this.venues.updateNetworkMapping(id, networkId, wlanApGroupsMapping, withoutLoad);

@@ -19,9 +19,9 @@ import { without } from '../../tenant/entities/prune';
 import { detached } from '../../tenant/tree/names';
 import type { GuestAccessPortalService } from '../../tenant/tree/tenant-tree';
 import { NetworkAtVenues } from './network-at-venues';
-import type { NetworkDraft } from './network-draft';
-import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
 import { networkChanges } from './network-changes';
+import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
+import type { NetworkDraft } from './network-draft';
 import { pictureSteps } from './picture-steps';
 import { RadiusServiceChoice } from './radius-service-choice';
 
@@ -171,15 +171,14 @@ export class SubmitChain {
     if (auxiliaryAccessService) await this.referTo(auxiliaryAccessService);
   }
 
-  /** Unless others are named, with the services that the network has. */
-  private documentOf(draft: NetworkDraft, services?: AuxiliaryServices): NetworkSubmission {
-    const records = this.records();
-    const present = records.accessNetworkProfile.auxiliaryAccessService || {};
-    const ofWizard = REFERENCES.flatMap((name) => (present[name] ? [[name, present[name]]] : []));
-    return networkDocumentOf(draft, records, {
-      key: this.networkId!,
-      services: services ?? (Object.fromEntries(ofWizard) as AuxiliaryServices),
-    });
+  private documentOf(draft: NetworkDraft, services = this.presentServices()): NetworkSubmission {
+    return networkDocumentOf(draft, this.records(), { key: this.networkId!, services });
+  }
+
+  /** Those that the network has, of those that the wizard decides on. */
+  private presentServices(): AuxiliaryServices {
+    const present = this.profiles.getByName(this.networkId!)?.auxiliaryAccessService;
+    return Object.fromEntries(REFERENCES.flatMap((name) => (present?.[name] ? [[name, present[name]]] : [])));
   }
 
   /** The service adds to what it has. A service that the network has left has to be taken out by itself. */

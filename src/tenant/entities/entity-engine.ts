@@ -1,5 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { RequestFailed } from '../../reference/request-failed';
+import { isRefusedAs, RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
 import { DataAccess, NcsREST } from '../data-access';
@@ -298,10 +298,6 @@ export class EntityEngine {
   private track(method: string, node: TreeNode, { path }: Kind): void {
     this.analytics.trackEvent('APIs', `[${method}] ${templateOf(node, path)}`, this.store.tenant.id);
   }
-}
-
-function isRefusedAs(words: string, error: unknown): boolean {
-  return error instanceof RequestFailed && error.says(words);
 }
 
 function addressOf(node: TreeNode, { path, ncsType }: Pick<EntityModel, 'path' | 'ncsType'>): string {
