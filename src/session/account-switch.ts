@@ -64,10 +64,11 @@ export class AccountSwitch {
       responseType: 'text',
       withCredentials: true,
     });
-    const { origin, pathname, protocol } = new URL((await firstValueFrom(question)).trim());
-    // The session's cookies go there.
-    const isTrusted = protocol === 'https:' || origin === new URL(zpxBaseUrl).origin;
-    if (!isTrusted || !pathname.endsWith(`/t/${id}`)) throw new Error('This is no address of the account');
+    const address = (await firstValueFrom(question)).trim();
+    const { origin, pathname } = new URL(address);
+    if (!this.inflationConfig.isTrusted(address) || !pathname.endsWith(`/t/${id}`)) {
+      throw new Error('This is no address of the account');
+    }
     return `${origin}${pathname}/`;
   }
 

@@ -3,21 +3,17 @@ import { browserProviders } from '../device/device-providers';
 import { Cookies } from '../device/cookies';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { LoggerService } from '../reference/logger-service';
+import { Settings } from '../reference/settings';
+import { DataAccess } from '../tenant/data-access';
 import { Authentication } from './authentication';
 import { FormSignIn } from './form-sign-in';
 import { InflationConfigService } from './inflation-config-service';
-import { Settings } from '../reference/settings';
 import { SignInEnd } from './sign-in-end';
 
 const northAmerica = 'https://na.example/zpx-server/';
 
 describe('FormSignIn', () => {
   const authentication = { logout: vi.fn<() => Promise<string>>(), login: vi.fn<() => Promise<string>>() };
-  const inflationConfig = {
-    zpxBaseUrl: northAmerica,
-    setZpxBaseUrl: (url: string) => (inflationConfig.zpxBaseUrl = url),
-    addMissingPartForZpxUrl: (url: string) => `${url}/zpx-server/`,
-  };
   const chooseRegion = vi.fn(async () => true);
   const signIn = () => TestBed.inject(FormSignIn).authenticate('anna@example.com', 'secret', chooseRegion);
   const shownPopup = async (result: Promise<unknown>) => {
@@ -34,13 +30,13 @@ describe('FormSignIn', () => {
     vi.resetAllMocks();
     chooseRegion.mockResolvedValue(true);
     authentication.logout.mockResolvedValue('<input name="authenticity_token" value="t1">');
-    inflationConfig.zpxBaseUrl = northAmerica;
+    localStorage.clear();
     localStorage.setItem('isHostingRegionSelected', 'true');
     TestBed.configureTestingModule({
       providers: [
         browserProviders,
         { provide: Authentication, useValue: authentication },
-        { provide: InflationConfigService, useValue: inflationConfig },
+        { provide: DataAccess, useValue: {} },
         { provide: LoggerService, useValue: { error: () => undefined } },
         { provide: Settings, useValue: { servers: { northAmerica } } },
       ],
@@ -83,7 +79,20 @@ describe('FormSignIn', () => {
     authentication.login.mockResolvedValue('{"region_pod_url": "https://eu.example"}');
     expect(await shownPopup(signIn())).toBe('CONNECTION_ERROR');
     expect(authentication.login).toHaveBeenCalledTimes(4);
-    expect(inflationConfig.zpxBaseUrl).toBe('https://eu.example/zpx-server/');
+  });
+
+  it.each([
+    ['https://eu.example', '', undefined, 'https://eu.example/zpx-server/'],
+    ['https://eu.example', '<input name="user[password]">', 'WRONG_CREDENTIALS', northAmerica],
+    ['http://eu.example', '', 'CONNECTION_ERROR', northAmerica],
+    ['nonsense', '', 'CONNECTION_ERROR', northAmerica],
+    ['', '', 'CONNECTION_ERROR', northAmerica],
+  ])('sent to "%s", which answers "%s", it ends with %s and %s', async (region, reply, body, remembered) => {
+    authentication.login.mockResolvedValueOnce(JSON.stringify({ region_pod_url: region }));
+    authentication.login.mockResolvedValue(reply);
+    expect(await shownPopup(signIn())).toBe(body);
+    expect(TestBed.inject(InflationConfigService).zpxBaseUrl).toBe(remembered);
+    expect(localStorage.getItem('zpxBaseUrl')).toBe(remembered);
   });
 
   it('holds the form until the region is asked for, and sends nothing when the user chooses none', async () => {

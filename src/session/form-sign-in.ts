@@ -34,9 +34,23 @@ export class FormSignIn {
 
   /**
    * Completes when a server has let the user in, and tells when the sign-in to that server began, in ms since 1970. Every other
-   * outcome is a `SignInEnd`.
+   * outcome is a `SignInEnd`, after which the user's default region counts again.
    */
   async authenticate(username: string, password: string, chooseRegion: RegionQuestion): Promise<number> {
+    try {
+      return await this.signInWhereAccountIs(username, password, chooseRegion);
+    } catch (end) {
+      this.inflationConfig.setZpxFromLocalStorage();
+      throw end;
+    }
+  }
+
+  private async signInWhereAccountIs(
+    username: string,
+    password: string,
+    chooseRegion: RegionQuestion,
+  ): Promise<number> {
+    const { inflationConfig } = this;
     for (let redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
       const startTime = Date.now();
       this.messages.showOverlay('AUTHENTICATING');
@@ -44,9 +58,11 @@ export class FormSignIn {
       if (this.shouldShowRegionSelectionPopup()) await this.askForRegion(chooseRegion);
       const reply = await this.postForm(username, password);
       const otherRegion = otherRegionIn(reply);
-      if (otherRegion) {
-        this.inflationConfig.setZpxBaseUrl(this.inflationConfig.addMissingPartForZpxUrl(otherRegion));
+      if (otherRegion !== undefined) {
+        if (!inflationConfig.isTrusted(otherRegion)) break;
+        inflationConfig.setZpxBaseUrl(inflationConfig.addMissingPartForZpxUrl(otherRegion), false);
       } else if (isUserAuthenticated(reply)) {
+        inflationConfig.setZpxBaseUrl(inflationConfig.zpxBaseUrl);
         return startTime;
       } else {
         throw this.endWith('WRONG_CREDENTIALS', 'WRONG_CREDENTIALS_TITLE');

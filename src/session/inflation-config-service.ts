@@ -84,6 +84,16 @@ export class InflationConfigService {
     return this.tenantBaseUrl.slice(0, Math.max(0, this.tenantBaseUrl.indexOf('/t/')));
   }
 
+  /** Whether the session may move to an address that a server has named: its cookies go there. */
+  isTrusted(address: string): boolean {
+    try {
+      const { origin, protocol } = new URL(address);
+      return protocol === 'https:' || origin === new URL(this.zpxBaseUrl).origin;
+    } catch {
+      return false;
+    }
+  }
+
   addMissingPartForZpxUrl(url: string): string {
     const address = url.endsWith('/') ? url : `${url}/`;
     return address.includes('zpx-server') ? address : `${address}zpx-server/`;
