@@ -18,16 +18,23 @@ async function expectUsableForm(page: Page, username: string): Promise<void> {
   await page.getByLabel('Password', { exact: true }).click();
 }
 
-test('before the first sign-in the user agrees to the terms and the privacy policy', async ({ page }) => {
+test('a new user types name and password once, agrees, chooses a region, and is there', async ({ page }) => {
   await page.goto('/');
   await page.clock.runFor(4000);
   await page.getByLabel('Username').fill('anna');
   await page.getByLabel('Password', { exact: true }).fill('demo');
   await expect(button(page, 'Sign in')).toBeDisabled();
   await page.getByLabel('Username').fill('anna@example.com');
+  await page.getByRole('checkbox', { name: 'Remember Me' }).click();
   await button(page, 'Sign in').click();
 
   await expect(page.getByText('Terms of Service')).toBeVisible();
+  await button(page, 'Back').click();
+  await expectUsableForm(page, 'anna@example.com');
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('demo');
+  await expect(page.getByRole('checkbox', { name: 'Remember Me' })).not.toBeChecked();
+  await button(page, 'Sign in').click();
+
   const terms = page.getByRole('checkbox', { name: 'I agree' });
   const privacyPolicy = page.getByRole('checkbox', { name: 'consent' });
   await expect(button(page, 'Continue')).toBeDisabled();
@@ -48,7 +55,11 @@ test('before the first sign-in the user agrees to the terms and the privacy poli
   await expect(button(page, 'Continue')).toBeDisabled();
   await privacyPolicy.click({ position: { x: 20, y: 20 } });
   await button(page, 'Continue').click();
-  await expect(page.getByLabel('Username')).toBeVisible();
+
+  await expect(popup(page)).toContainText('Select default region');
+  await button(page, 'Continue').click();
+  await page.waitForURL('#/app/dashboard');
+  expect(await stored(page, 'rememberCredentials')).toBe('false');
 });
 
 test('the first sign-in asks for the region, once', async ({ page }) => {
@@ -240,22 +251,12 @@ test('a server of the previous release gets its own build of the app', async ({ 
   expect(await stored(signInPage, 'shouldInjectPreviousReleaseBundle')).toBe('true');
 });
 
-test('on a phone the sign-in goes on by itself after the consent, and a finger is enough from then on', async ({
-  page,
-}) => {
+test('on a phone a finger is enough from the first sign-in on', async ({ page }) => {
   const phone = await Phone.around(page);
   phone.fingerprint = 'accepted';
+  await page.addInitScript(() => localStorage.setItem('isPrivacyPolicyAndTocApproved', 'true'));
   await page.goto('/');
   await signIn(page, 'anna');
-  await page.getByRole('checkbox', { name: 'I agree' }).click({ position: { x: 20, y: 20 } });
-  await button(page, 'Back').click();
-  await expectUsableForm(page, 'anna@example.com');
-  await button(page, 'Sign in').click();
-  for (const name of ['I agree', 'consent']) {
-    await page.getByRole('checkbox', { name }).click({ position: { x: 20, y: 20 } });
-  }
-  await button(page, 'Continue').click();
-  await expect(popup(page)).toContainText('Select default region');
   await button(page, 'Continue').click();
   await page.waitForURL('#/app/dashboard');
 

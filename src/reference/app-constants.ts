@@ -70,20 +70,18 @@ export class AppConstants {
 
   /** All keys of the browser's local storage. Values are texts; a key that was never written is absent, not "false". */
   static readonly LOCAL_STORAGE_KEYS = {
-    /** An item of the secure store, never of local storage. Written at sign-in and before the consent. */
+    /** An item of the secure store, never of local storage. Written at sign-in. */
     USERNAME: 'username',
     /** As `USERNAME`. */
     PASSWORD: 'password',
-    /** The last user record. Written after each fetch of it; never cleared. */
+    /** The record of the signed-in user. Written after each fetch of it; cleared when the session ends. */
     USER_CONFIG: 'userConfig',
     /** Written by the dashboard's question, the settings screen and the sign-in; cleared when another user signs in. */
     USE_FINGERPRINT: 'useFingerprint',
     /** Written by the dashboard's question; cleared when another user signs in. */
     FINGERPRINT_USER_CHOICE: 'fingerprintUserChoice',
-    /** Written by sign-in and consent; cleared when a session ends by logout, inactivity or a failed change of region. */
+    /** Written at sign-in; cleared when the session ends. */
     AUTO_LOGIN: 'rememberCredentials',
-    /** Set by leaving the consent screens, taken back by the sign-in screen once it has filled its form. */
-    RESTORE_CREDENTIALS: 'restoreCredentials',
     /** Written by push registration; cleared when the endpoint is removed, and when another user signs in. */
     REGISTRATION_ID: 'notificationRegistrationId',
     /** The tenants that know the registration; written and cleared with it. */

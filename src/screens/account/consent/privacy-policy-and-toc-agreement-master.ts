@@ -6,11 +6,8 @@ import { SplashScreenService } from '../../../device/splash-screen-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
-import { AppConstants } from '../../../reference/app-constants';
 import { IconButton } from '../../../ui/icon-button/icon-button';
 import { registerIcons } from '../../../ui/icons';
-
-const { AUTO_LOGIN, RESTORE_CREDENTIALS } = AppConstants.LOCAL_STORAGE_KEYS;
 
 /** The frame in which the consent is asked, before the first sign-in. */
 @Component({
@@ -24,12 +21,5 @@ export class PrivacyPolicyAndTocAgreementMasterController {
   constructor() {
     registerIcons();
     inject(SplashScreenService).hideSplashScreen();
-  }
-
-  /** On the sign-in page the user finds the form as it was left. */
-  protected goBack(): void {
-    localStorage.setItem(RESTORE_CREDENTIALS, 'true');
-    localStorage.setItem(AUTO_LOGIN, 'false');
-    this.transition.goBack();
   }
 }

@@ -10,7 +10,7 @@ import type { TextKey } from '../../../reference/text-key';
 import { CommonService } from '../../../rules/common-service';
 import { CheckboxQxController } from '../../../ui/checkbox-qx/checkbox-qx';
 
-const { AUTO_LOGIN, IS_PRIVACY_POLICY_AND_TOC_APPROVED } = AppConstants.LOCAL_STORAGE_KEYS;
+const { IS_PRIVACY_POLICY_AND_TOC_APPROVED } = AppConstants.LOCAL_STORAGE_KEYS;
 
 interface ConsentBox {
   id: string;
@@ -59,7 +59,6 @@ export class PrivacyPolicyAndTocAgreementController extends State {
 
   protected submit(): void {
     localStorage.setItem(IS_PRIVACY_POLICY_AND_TOC_APPROVED, 'true');
-    localStorage.setItem(AUTO_LOGIN, 'true');
     this.common.isFromTocAgreement = true;
     this.transition.stateGo('login');
   }

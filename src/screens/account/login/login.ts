@@ -73,6 +73,8 @@ export class LoginController extends State<'login'> implements ScreenPage {
     this.splash.showAnimatedSplashScreen();
     this.splash.hideSplashScreenWhenPlayed();
     if (this.view.stateParams.isMigratedToTeza) void this.showMovedAccount();
+    if (this.common.isFromTocAgreement) void this.login();
+    this.common.isFromTocAgreement = false;
   }
 
   protected isSubmitBtnDisabled(): boolean {
@@ -82,9 +84,10 @@ export class LoginController extends State<'login'> implements ScreenPage {
   /** Goes on by itself, over the consent and the choice of a region where they are due, to a home screen. */
   protected async login(): Promise<void> {
     if (this.isSubmitBtnDisabled()) return;
-    const username = this.validUsername();
     if (localStorage.getItem(KEYS.IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null) {
-      await this.secureStorage.saveCredentials(username, this.password);
+      const { username, password, isPasswordStored, isRememberCredentialsEnabled } = this;
+      // Until the user is back from there, and nowhere else.
+      this.view.kept = { username, password, isPasswordStored, isRememberCredentialsEnabled };
       this.transition.stateGo(CONSENT);
       return;
     }
@@ -99,8 +102,8 @@ export class LoginController extends State<'login'> implements ScreenPage {
       void this.messages.showPopup({ body: 'CONNECTION_ERROR' });
       return;
     }
-    const credentials = { username, password: this.password, isRemembered: this.isRememberCredentialsEnabled };
-    await signIn.run(credentials, () => this.chooseRegion());
+    const { password, isRememberCredentialsEnabled: isRemembered } = this;
+    await signIn.run({ username: this.validUsername(), password, isRemembered }, () => this.chooseRegion());
   }
 
   protected typePassword(password: string): void {
@@ -141,17 +144,11 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   private async restoreForm(): Promise<void> {
-    const isRemembered = localStorage.getItem(KEYS.AUTO_LOGIN) === 'true';
-    const isComingBack = localStorage.getItem(KEYS.RESTORE_CREDENTIALS) === 'true';
-    const hasJustConsented = this.common.isFromTocAgreement;
-    this.common.isFromTocAgreement = false;
-    if (isRemembered || isComingBack) {
-      await this.restoreCredentials();
-    } else {
-      await this.restoreUsername();
-    }
-    if (isComingBack) localStorage.setItem(KEYS.RESTORE_CREDENTIALS, 'false');
-    if (hasJustConsented) await this.login();
+    const typed = this.view.kept;
+    this.view.kept = {};
+    if ('password' in typed) Object.assign(this, typed);
+    else if (localStorage.getItem(KEYS.AUTO_LOGIN) === 'true') await this.restoreCredentials();
+    else await this.restoreUsername();
   }
 
   private async restoreCredentials(): Promise<void> {
