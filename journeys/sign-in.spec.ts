@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, popup, sayOk, untilQuiet } from './on-screen';
+import { button, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
@@ -153,16 +153,33 @@ test('logging out needs no connection', async ({ signInPage, signedIn, context }
   await expect(signInPage.locator('app-busy-overlay')).toHaveCount(0);
 });
 
-test('a session that the server has ended leads to the sign-in page', async ({ signInPage, signedIn, steer }) => {
-  await signedIn('anna');
-  await steer('POST', 'expire', { user: 'anna@example.com' });
-  // The tenant is loaded anew every 15 minutes.
-  await signInPage.clock.runFor(15 * 60_000);
-  await expect(popup(signInPage)).toContainText('You were logged out due to inactivity, please sign in again.');
-  await sayOk(signInPage);
-  await expect(signInPage.getByLabel('Username')).toBeVisible();
-  await expect(popup(signInPage)).toHaveCount(0);
-});
+for (const [end, told] of [
+  ['the server has ended', 'You were logged out due to inactivity, please sign in again. OK'],
+  ['was left alone', 'Your session has expired. OK'],
+] as const) {
+  test(`a session that ${end} is gone from the screen before the user is told`, async ({
+    signInPage: page,
+    signedIn,
+    steer,
+  }) => {
+    await signedIn('anna');
+    await openFromMenu(page, 'Networks');
+    if (end === 'was left alone') {
+      await page.clock.fastForward('25:00');
+    } else {
+      await steer('POST', 'expire', { user: 'anna@example.com' });
+      // The tenant is loaded anew every 15 minutes.
+      await page.clock.runFor('15:00');
+    }
+    await expect(popup(page)).toHaveText(told);
+    await expect(page.locator('app-root').getByLabel('Username')).toBeAttached();
+    await expect(page.locator('app-main-headers')).toHaveCount(0);
+    expect(await stored(page, 'userConfig')).toBeNull();
+    await sayOk(page);
+    await signIn(page, 'anna');
+    await page.waitForURL('#/app/dashboard');
+  });
+}
 
 test('the sign-in page has all at hand that signing in and out needs', async ({ signInPage, context }) => {
   await expect(signInPage.getByLabel('Username')).toBeAttached();
@@ -235,7 +252,7 @@ test('a refused session is told once', async ({ signInPage, steer }) => {
   await signIn(signInPage, 'anna');
   await expect(popup(signInPage)).toHaveText('There was a problem logging you in. Please try again soon. OK');
   await sayOk(signInPage);
-  await expectUsableForm(signInPage, '');
+  await expectUsableForm(signInPage, 'anna@example.com');
 });
 
 test('one page in place of the user record is passed over in silence', async ({ signedIn, steer }) => {

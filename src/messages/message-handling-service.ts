@@ -99,6 +99,11 @@ export class MessageHandlingService {
     return this.showPopup({ ...options, forceShow: true });
   }
 
+  /** Also while the popup is still on its way. */
+  get hasPopup(): boolean {
+    return this.openPopups.length > 0;
+  }
+
   closeCurrentPopup(): void {
     this.openPopups.at(-1)?.close();
   }

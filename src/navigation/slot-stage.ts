@@ -167,6 +167,8 @@ function prepareForFocus(page: Page): void {
 /** The first screen of all, which takes nobody's place, doesn't slide. */
 function slide(leaving: Page | undefined, entering: Page | undefined, direction: TransitionDirection): void {
   if (!leaving) return;
+  // It goes as it was, whatever becomes of what it showed.
+  leaving.component.hostView.detach();
   const toLeft = direction === TransitionDirection.LEFT;
   element(leaving).inert = true;
   element(leaving).classList.add(toLeft ? 'page-out-to-left' : 'page-out-to-right');

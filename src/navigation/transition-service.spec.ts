@@ -304,6 +304,32 @@ describe('moving between screens', () => {
     expect(seen()).toMatch(/^app.list/);
   });
 
+  it('leads to the sign-in page when a session ends, whatever holds the screen or still wants to move', async () => {
+    await go('app.details', { id: '1' });
+    await go('app.flow.one');
+    transition.canTransit = false;
+    const isThere = transition.showSignInPage({});
+    transition.goBackToFirstUnmatchedViewName('app.flow' as FrameName);
+    await isThere;
+    await settled();
+    expect(seen()).toMatch(/^login/);
+    expect(transition.backView()).toBeUndefined();
+    await go('app.dashboard');
+    expect(seen()).toMatch(/^app.dashboard/);
+  });
+
+  it('asks once whether a screen may be left, however fast the back key is pressed', async () => {
+    await go('app.list', { type: 'ap' });
+    await go('app.details', { id: '1' });
+    const ask = vi.fn(() => void TestBed.inject(MessageHandlingService).showPopup({ body: 'DISCARD_CHANGES_DESC' }));
+    Object.assign(transition, { canTransit: false, confirmPopUpCallBack: ask });
+    const press = (_: number, run: () => void) => run();
+    for (let times = 0; times < 2; times++) {
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register: press } }));
+    }
+    expect(ask).toHaveBeenCalledOnce();
+  });
+
   it('takes no taps on the page that is left, but for the shell, until the next one has come or failed to', async () => {
     vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
     const whole = root.nativeElement as HTMLElement;

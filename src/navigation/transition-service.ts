@@ -73,6 +73,7 @@ export class TransitionService {
   private readonly injector = inject(Injector);
   private readonly history = new ViewHistory();
   private latestMove?: object;
+  private isLeadingToSignIn = false;
 
   constructor() {
     this.document.addEventListener('ionBackButton', (event) =>
@@ -113,6 +114,17 @@ export class TransitionService {
     this.canTransit = true;
     this.stateGo(...move);
     this.canTransit = false;
+  }
+
+  /**
+   * For the end of a session, whatever holds the screen: nothing leads back, and until the page stands nothing leads elsewhere.
+   * Where it stands already, it stays as it is.
+   */
+  async showSignInPage(stateParams: ParamsFor<'login'>): Promise<void> {
+    if (this.isCurrentStateIsLoginPage()) return;
+    this.isLeadingToSignIn = true;
+    await this.move(START, stateParams, { clearBackHistory: true, clearCacheViews: true });
+    this.isLeadingToSignIn = false;
   }
 
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
@@ -237,6 +249,7 @@ export class TransitionService {
   private async load(stateName: string): Promise<Type<unknown>[] | undefined> {
     const screen = this.table[stateName];
     if (!screen || screen.abstract) throw new Error(`There is no screen ${stateName}`);
+    if (this.isLeadingToSignIn && stateName !== START) return undefined;
     const move = (this.latestMove = {});
     this.stage.isNextAwaited = true;
     try {
@@ -287,7 +300,7 @@ export class TransitionService {
 
   /** A popup that a tap outside doesn't close isn't closed by the back key either, and nothing moves behind it. */
   private backKey(): void {
-    if (!this.document.querySelector(OPEN_POPUP)) this.goBack();
+    if (!this.messages.hasPopup && !this.document.querySelector(OPEN_POPUP)) this.goBack();
   }
 }
 

@@ -43,6 +43,7 @@ const sent = async () => {
   return requests.map(({ address }) => address.replace(/\?.*/, ''));
 };
 
+const realSetTimeout = setTimeout;
 const ROAD = [
   '/na/zpx-server/tenant/fjord/pod',
   '/eu/t/fjord/server/details',
@@ -78,7 +79,7 @@ it('leaves the next session alone', async () => {
   vi.spyOn(pexaData, 'getTPodVersionInfo').mockReturnValue(new Promise((resolve) => (answer = resolve)));
   const entered = expect(enter('fjord')).rejects.toThrow(SessionEnded);
   await waitFor(() => expect(pexaData.getTPodVersionInfo).toHaveBeenCalled());
-  TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
+  await TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
   await signIn(session, 'anna@example.com');
   const atHome = where();
   answer({ version: '18.02b' });
@@ -88,7 +89,8 @@ it('leaves the next session alone', async () => {
 });
 
 it('isn’t crossed by the load of every 15 minutes', async () => {
-  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const aMoment = () => new Promise((resolve) => realSetTimeout(resolve, 100));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const passTime = () => vi.advanceTimersByTime(900_000);
   pexaData.initPeriodicCheckForMigration();
   let endLoad!: () => void;
@@ -101,7 +103,7 @@ it('isn’t crossed by the load of every 15 minutes', async () => {
   });
   const entered = expect(enter('fjord')).rejects.toThrow();
   await session.service.isAskedFor('fjord/server/details');
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await aMoment();
   expect(await sent()).toEqual(ROAD.slice(0, 2));
   endLoad();
   await entered;
@@ -139,10 +141,10 @@ it('tells an account out of reach from a session that is over', async () => {
     await expect(enter('fjord')).rejects.toThrow();
   }
   const timeouts = TestBed.inject(HttpInterceptorAndTimeoutService);
-  expect(timeouts.isOver()).toBe(false);
+  expect(timeouts.isOver).toBe(false);
   await session.service.control('POST', 'expire', {});
   await expect(enter('fjord')).rejects.toThrow();
-  expect(timeouts.isOver()).toBe(true);
+  expect(timeouts.isOver).toBe(true);
 });
 
 it.each([

@@ -13,6 +13,7 @@ import { InflationConfigService } from './inflation-config-service';
 import { needsOtherBuild } from './needs-other-build';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
+import { SessionMemory } from './session-memory';
 import { storedUser } from './stored-user';
 
 const { GET_TPOD_URL_OF_TENANT, PARTNER_REDIRECT, USER_CONFIG_URI } = AppConstants.APIS;
@@ -25,6 +26,7 @@ export class AccountSwitch {
   private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
+  private readonly memory = inject(SessionMemory);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
   private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
@@ -96,7 +98,7 @@ export class AccountSwitch {
       await this.stay();
       throw error;
     }
-    this.pexaData.forgetLists();
+    this.memory.forgetLists();
   }
 
   private remember(): () => void {

@@ -2,14 +2,13 @@ import { firstValueFrom } from 'rxjs';
 import { type OpenSession, openSession, signIn } from './testing/open-session';
 import { TestBed } from '@angular/core/testing';
 import { SessionEnded } from '../reference/session-ended';
-import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { BpmService } from '../tenant/bpm-service';
 import { waitFor } from '../testing/wait-for';
-import { InflationConfigService } from './inflation-config-service';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import type { PexaData } from './pexa-data';
 
 const MINUTE = 60_000;
-const TO_SIGN_IN = ['login', {}, { clearBackHistory: true, clearCacheViews: true }];
+const TO_SIGN_IN = { isFromDashboard: true, isMigratedToTeza: false };
 
 describe('a session', () => {
   let session: OpenSession;
@@ -33,17 +32,12 @@ describe('a session', () => {
       const replies = await Promise.allSettled([get(tenantPath), get('/na/zpx-server/user'), pexaData.fetchData()]);
       expect(replies.map(({ status }) => status)).toEqual(['rejected', 'rejected', 'rejected']);
       expect(replies[2]).toMatchObject({ reason: new SessionEnded() });
-      expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']);
-      expect(localStorage.getItem('rememberCredentials')).toBe('false');
-
-      TestBed.inject(InflationConfigService).setZpxBaseUrl('https://other.test/zpx-server/', false);
-      session.screens.canTransit = false;
-      await session.popups.confirm();
+      await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
       expect(session.screens.moves).toEqual([TO_SIGN_IN]);
-      expect(TestBed.inject(InflationConfigService).zpxBaseUrl).toBe(`${session.service.address}/na/zpx-server/`);
 
+      TestBed.inject(HttpInterceptorAndTimeoutService).beginSession();
       await expect(get(tenantPath)).rejects.toMatchObject({ status: 401 });
-      expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT', 'LOGIN_ERROR']);
+      await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT', 'LOGIN_ERROR']));
     });
 
     it('gives up at its end what it still asks for, and says nothing of it to the next user', async () => {
@@ -86,15 +80,11 @@ describe('a session', () => {
     it('ends after 25 minutes, whatever the app itself asks for meanwhile', async () => {
       await get(tenantPath);
       pexaData.initPeriodicCheckForMigration();
-      TestBed.inject(FilterService).setFilter('VENUE', { filters: '[]' });
       await pass(24);
       expect(session.popups.shown).toEqual([]);
       await pass(1);
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
-      expect(localStorage.getItem('rememberCredentials')).toBeNull();
-      await session.popups.confirm();
       expect(session.screens.moves).toEqual([TO_SIGN_IN]);
-      expect(TestBed.inject(FilterService).getFilterValue('VENUE')).toEqual({});
     });
 
     it('asks for nothing more while its end is told', async () => {
@@ -139,6 +129,7 @@ describe('a session', () => {
         await pass(1);
       }
       touch();
+      await pass(0);
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
     });
 

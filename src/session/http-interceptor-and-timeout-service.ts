@@ -6,22 +6,21 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
-import { FilterService } from '../rules/sort-and-filter/filter-service';
+import type { TextKey } from '../reference/text-key';
 import { HAS_TIME_LIMIT, IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { InflationConfigService } from './inflation-config-service';
+import { SessionMemory } from './session-memory';
 
 /** So long a sign-in waits for each answer. */
 export const SIGN_IN_REQUEST_MS = 18_000;
 const REQUEST_MS = 180_000;
 const INACTIVITY_MS = 25 * 60_000;
 
-const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
-
 /** Every request of the app passes here. Callers get each failure as it came. */
 export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   const service = inject(HttpInterceptorAndTimeoutService);
   const isOutside = request.context.get(IS_OUTSIDE_SESSION);
-  if (!isOutside && service.isOver()) return throwError(refusal);
+  if (!isOutside && service.isOver) return throwError(refusal);
   const session = service.currentSession;
   service.request(request);
   const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff));
@@ -43,6 +42,8 @@ const lostConnection = () => new HttpErrorResponse({ status: 0 });
 export class HttpInterceptorAndTimeoutService {
   /** Counts the sessions: what a former one has asked for may be refused, however late. */
   currentSession = 0;
+  /** From the end of a session to the next sign-in: what is asked for meanwhile would keep it alive on the server. */
+  isOver = false;
   private readonly outcome = new Subject<HttpErrorResponse>();
   /**
    * Ends the requests that are under way. Those that a session has left end as if they were refused: until the former answer is
@@ -53,8 +54,8 @@ export class HttpInterceptorAndTimeoutService {
       throw error;
     }),
   );
-  private readonly filterService = inject(FilterService);
   private readonly inflationConfig = inject(InflationConfigService);
+  private readonly memory = inject(SessionMemory);
   private readonly messages = inject(MessageHandlingService);
   private readonly modalViews = inject(ModalViewService);
   private readonly transition = inject(TransitionService);
@@ -63,8 +64,6 @@ export class HttpInterceptorAndTimeoutService {
   /** When the user last touched the page, typed, or asked for something of the tenant, in ms since 1970. */
   private lastActivity = 0;
   private isUnasked = false;
-  private isRefusalShown = false;
-  private hasEnded = false;
 
   constructor() {
     const appControl = inject(AppControl);
@@ -87,13 +86,9 @@ export class HttpInterceptorAndTimeoutService {
     this.checkInactivity();
   }
 
-  /**
-   * The screens of a session that has ended stand until the sign-in page comes. What they still ask for would keep the session
-   * alive on the server.
-   */
-  isOver(): boolean {
-    this.hasEnded &&= !this.transition.isCurrentStateIsLoginPage();
-    return this.hasEnded;
+  /** For the sign-in: from now on the servers are asked again. */
+  beginSession(): void {
+    this.isOver = false;
   }
 
   timeLimit(): number {
@@ -102,13 +97,37 @@ export class HttpInterceptorAndTimeoutService {
 
   responseError(request: HttpRequest<unknown>, error: unknown): void {
     const isRefused = error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);
-    if (isRefused && this.belongsToSession(request) && !this.isRefusalShown) void this.endRefusedSession();
+    if (!isRefused || !this.belongsToSession(request)) return;
+    void this.endSession(this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT');
   }
 
-  /** Nobody hears any more of what the session still asks for. */
-  endSession(): void {
+  /**
+   * The end of every session, whatever has ended it: the sign-in page stands, and the app knows nothing of the session any
+   * more. Over the page a popup tells the reason, where there is something to tell.
+   */
+  async endSession(reason?: TextKey, isMigratedToTeza = false): Promise<void> {
+    this.silence();
+    // What the screens may still say of their failures is of no use any more.
+    this.messages.shouldShowPopups = false;
+    this.messages.hideOverlay();
+    this.messages.closeAllPopups();
+    void this.modalViews.closeModal();
+    // A restart must not offer the password of a session that has ended.
+    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
+    this.inflationConfig.setZpxFromLocalStorage();
+    await this.transition.showSignInPage({ isFromDashboard: true, isMigratedToTeza });
+    try {
+      await this.memory.forget();
+      if (reason) await this.messages.showPopup({ body: reason, forceShow: true });
+    } finally {
+      this.messages.shouldShowPopups = true;
+    }
+  }
+
+  /** Nobody hears any more of what the session still asks for, and it asks for nothing new. */
+  silence(): void {
     this.currentSession++;
-    this.hasEnded = true;
+    this.isOver = true;
     this.outcome.next(refusal());
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;
@@ -143,46 +162,7 @@ export class HttpInterceptorAndTimeoutService {
     clearTimeout(this.sessionTimeoutTimer);
     const remaining = this.remainingTime();
     if (remaining > 0) this.sessionTimeoutTimer = setTimeout(() => this.checkInactivity(), remaining);
-    else void this.endIdleSession();
-  }
-
-  private async endIdleSession(): Promise<void> {
-    if (this.transition.isCurrentStateIsLoginPage()) return;
-    this.endSession();
-    // Before anything is shown: a restart must not offer the password of a session that has ended.
-    localStorage.removeItem(AUTO_LOGIN);
-    this.clearScreen();
-    await this.messages.showPopup({ body: 'YOUR_SESSION_HAS_EXPIRED' });
-    this.filterService.clearAllFilter();
-    this.showSignInPage();
-  }
-
-  private async endRefusedSession(): Promise<void> {
-    this.isRefusalShown = true;
-    this.endSession();
-    localStorage.setItem(AUTO_LOGIN, 'false');
-    this.messages.shouldShowPopups = false;
-    this.clearScreen();
-    const body = this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT';
-    try {
-      await this.messages.showPopup({ body, forceShow: true });
-    } finally {
-      this.isRefusalShown = false;
-      this.messages.shouldShowPopups = true;
-      this.showSignInPage();
-    }
-  }
-
-  private clearScreen(): void {
-    this.messages.hideOverlay();
-    this.messages.closeAllPopups();
-    void this.modalViews.closeModal();
-  }
-
-  private showSignInPage(): void {
-    this.transition.setVariableAsDefault();
-    this.inflationConfig.setZpxFromLocalStorage();
-    this.transition.stateGo('login', {}, { clearBackHistory: true, clearCacheViews: true });
+    else if (!this.transition.isCurrentStateIsLoginPage()) void this.endSession('YOUR_SESSION_HAS_EXPIRED');
   }
 
   /** Metrics, and the servers of others, may refuse what they like. */

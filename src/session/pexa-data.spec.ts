@@ -13,8 +13,6 @@ import { PullToRefreshService } from './pull-to-refresh-service';
 import { PushNotificationService } from './push-notification-service';
 import { type OpenSession, openSession, signIn } from './testing/open-session';
 
-const CLEARED = { clearBackHistory: true, clearCacheViews: true };
-
 describe('the tenant of the session', () => {
   let session: OpenSession;
 
@@ -77,33 +75,37 @@ describe('the tenant of the session', () => {
     expect(servers.regionsUrl).toEqual({ naRegionUrl: '', euRegionUrl: 'https://eu.test/zpx-server/zpx-server/' });
   });
 
-  it('leaves nothing of its lists to the next tenant, nor of its user to the next user', async () => {
+  it('leaves nothing of its lists to a partner’s tenant in another region, and nothing at all to the next session', async () => {
     const filters = TestBed.inject(FilterService);
     const common = TestBed.inject(CommonService);
     const partners = TestBed.inject(PartnersService);
+    const known = () => [filters.getFilterValue('VENUE'), common.alarmsNumber, common.lastAlarms.size];
+    const pexaData = await signIn(session, 'paul@example.com');
     const use = () => {
       filters.setFilter('VENUE', { filters: 'Berlin' });
       common.alarmsNumber = 3;
       common.lastAlarms.set('all', []);
-      partners.customersSortBy = CustomersSortedBy.ACTIVE_ALARMS;
     };
-    const left = () => [filters.getFilterValue('VENUE'), common.alarmsNumber, partners.customersSortBy];
-    const pexaData = await signIn(session, 'paul@example.com');
     use();
-    await signIn(session, 'paul@example.com');
-    expect(left()).toEqual([{ filters: 'Berlin' }, 3, CustomersSortedBy.ACTIVE_ALARMS]);
-    expect(common.lastAlarms.size).toBe(0);
-    use();
-    pexaData.userConfigResponseCallback({ username: 'paul@example.com', user_home_url: 'https://eu.test/t/fern-eu' });
-    expect(left()).toEqual([{}, 0, CustomersSortedBy.ACTIVE_ALARMS]);
-    expect(common.lastAlarms.size).toBe(0);
+    Object.assign(partners, { varTenantId: 'fern', customersSortBy: CustomersSortedBy.ACTIVE_ALARMS });
+    pexaData.userConfigResponseCallback({ user_home_url: 'https://eu.test/t/fern-eu' });
+    expect(known()).toEqual([{}, 0, 0]);
+    expect(partners.customersSortBy).toBe(CustomersSortedBy.ACTIVE_ALARMS);
 
     use();
-    const store = TestBed.inject(DataStore);
-    expect(store.tenant.name).toBe('fern');
-    pexaData.userConfigResponseCallback({ username: 'anna', user_home_url: 'https://a.test/t/heron' });
-    expect(left()).toEqual([{}, 0, CustomersSortedBy.CUSTOMER_ACCOUNT_NAME]);
-    expect(store.tenant.name).toBe('');
+    Object.assign(common, { isVarAccount: true, isFirstTimeOfDashboardRedirection: false });
+    localStorage.setItem('rememberCredentials', 'true');
+    localStorage.setItem('isHostingRegionSelected', 'true');
+    TestBed.inject(InflationConfigService).setZpxBaseUrl('https://eu.test/zpx-server/', false);
+    await TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
+    expect(known()).toEqual([{}, 0, 0]);
+    expect(partners).toMatchObject({ varTenantId: '', customersSortBy: CustomersSortedBy.CUSTOMER_ACCOUNT_NAME });
+    expect(common).toMatchObject({ isVarAccount: false, isFirstTimeOfDashboardRedirection: true });
+    expect(TestBed.inject(DataStore).tenant.name).toBe('');
+    expect(TestBed.inject(GlobalValuesService).hasTenantFeatureWifi()).toBe(false);
+    expect(TestBed.inject(InflationConfigService).zpxBaseUrl).toBe(`${session.service.address}/na/zpx-server/`);
+    expect([localStorage.getItem('userConfig'), localStorage.getItem('rememberCredentials')]).toEqual([null, null]);
+    expect(localStorage.getItem('isHostingRegionSelected')).toBe('true');
   });
 
   describe('at logout', () => {
@@ -130,17 +132,11 @@ describe('the tenant of the session', () => {
       const pexaData = await signIn(session, 'anna@example.com');
       if (status !== 200)
         await session.service.control('POST', 'faults', { method: 'GET', path: 'logout_rest$', status });
-      localStorage.setItem('rememberCredentials', 'true');
-      const common = TestBed.inject(CommonService);
-      Object.assign(common, { alarmsNumber: 3, isVarAccount: true, isFirstTimeOfDashboardRedirection: false });
       await pexaData.logoutAndResetData();
       expect(await requests('t/heron/logout_rest')).toHaveLength(1);
-      expect(session.screens.moves).toEqual([['login', { isFromDashboard: true }, CLEARED]]);
+      expect(session.screens.shown).toBe('login');
       expect(session.popups.shown).toEqual([]);
       expect(document.querySelector('app-busy-overlay')).toBeNull();
-      expect(localStorage.getItem('rememberCredentials')).toBeNull();
-      expect(common).toMatchObject({ alarmsNumber: 0, isVarAccount: false, isFirstTimeOfDashboardRedirection: true });
-      expect(TestBed.inject(GlobalValuesService).hasTenantFeatureWifi()).toBe(false);
     });
   });
 
@@ -149,7 +145,7 @@ describe('the tenant of the session', () => {
     const loads = async () => (await requests('operations=false')).length;
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     pexaData.initPeriodicCheckForMigration();
-    TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
+    await TestBed.inject(HttpInterceptorAndTimeoutService).endSession();
     await vi.advanceTimersByTimeAsync(900_000);
     expect(await loads()).toBe(1);
 
@@ -160,8 +156,26 @@ describe('the tenant of the session', () => {
     await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body: moved });
     await vi.advanceTimersByTimeAsync(900_000);
     await waitFor(() =>
-      expect(session.screens.moves).toEqual([['login', { isFromDashboard: true, isMigratedToTeza: true }, CLEARED]]),
+      expect(session.screens.moves.at(-1)).toEqual({ isFromDashboard: true, isMigratedToTeza: true }),
     );
     expect(await loads()).toBe(3);
+  });
+
+  it('is asked for each minute once a load of every 15 minutes has failed, until one succeeds', async () => {
+    const pexaData = await signIn(session, 'anna@example.com');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    pexaData.initPeriodicCheckForMigration();
+    const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData').mockRejectedValue(new Error('no connection'));
+    const loadsAfter = async (minutes: number) => {
+      load.mockClear();
+      await vi.advanceTimersByTimeAsync(minutes * 60_000);
+      return load.mock.calls.length;
+    };
+    expect(await loadsAfter(15)).toBe(1);
+    expect(await loadsAfter(2)).toBe(2);
+    load.mockResolvedValue(TestBed.inject(DataStore).tenant);
+    expect(await loadsAfter(1)).toBe(1);
+    expect(await loadsAfter(14)).toBe(0);
+    expect(await loadsAfter(1)).toBe(1);
   });
 });

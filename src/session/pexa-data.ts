@@ -5,7 +5,6 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
 import { CommonService } from '../rules/common-service';
-import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataAccess, errorsIn, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
@@ -15,18 +14,19 @@ import { Authentication } from './authentication';
 import { HttpInterceptorAndTimeoutService, SIGN_IN_REQUEST_MS } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
+import { SessionMemory } from './session-memory';
 import type { ServerDetails } from './version-service';
 
 /** The home addresses in the record of a user. Each ends in "/t/" and the id of a tenant. */
 interface UserHomes {
-  username?: string;
   private_account_home_url?: string | null;
   user_home_url?: string;
 }
 
-const PERIODIC_CHECK_MS = 900_000;
+const PERIODIC_CHECK_MS = 15 * 60_000;
+const RETRY_MS = 60_000;
 
-const { AUTO_LOGIN, USER_CONFIG } = AppConstants.LOCAL_STORAGE_KEYS;
+const { USER_CONFIG } = AppConstants.LOCAL_STORAGE_KEYS;
 const { GET_VAR_REGIONS, TPOD_VERSION_API } = AppConstants.APIS;
 
 /** Which tenant the session works on, from the sign-in to the logout. */
@@ -37,19 +37,19 @@ export class PexaData {
   private readonly authentication = inject(Authentication);
   private readonly commonService = inject(CommonService);
   private readonly dataAccess = inject(DataAccess);
-  private readonly filterService = inject(FilterService);
   private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly injector = inject(Injector);
+  private readonly memory = inject(SessionMemory);
   private readonly messages = inject(MessageHandlingService);
   private readonly partners = inject(PartnersService);
   private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
   private readonly transition = inject(TransitionService);
-  private username?: string;
   /** Nothing before the first load. */
   private store?: DataStore;
-  private periodicCheck?: ReturnType<typeof setInterval>;
-  private lastCheck = Promise.resolve();
+  private nextCheck?: ReturnType<typeof setTimeout>;
+  /** Gives whether it has loaded the tenant. */
+  private lastCheck = Promise.resolve(true);
   private isMoving = false;
 
   /** A partner is at work in the account of a customer. In another region the partner's own has another id. */
@@ -61,15 +61,10 @@ export class PexaData {
   /** Turns to the home of the user whose record this is. */
   userConfigResponseCallback(record: unknown): void {
     const baseUrl = this.storeUser(record);
-    const { username } = record as UserHomes;
-    const tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
-    if (username !== this.username) this.forgetUser();
-    else if (tenantId !== this.tenantId) this.forgetLists();
-    // Not every session ends by a logout.
-    this.commonService.lastAlarms.clear();
-    this.username = username;
-    this.tenantId = tenantId;
+    this.tenantId = baseUrl.split('/t/')[1]!.replace(/\/$/, '');
     this.inflationConfig.setTenantBaseUrl(baseUrl);
+    // In another region a partner has another tenant.
+    this.memory.forgetLists();
   }
 
   /**
@@ -116,38 +111,33 @@ export class PexaData {
     return this.store.refreshData();
   }
 
-  /** Ends on the sign-in page, whatever fails or hangs, and whatever holds the screen. */
+  /** Ends on the sign-in page, whatever fails or hangs. */
   async logoutAndResetData(): Promise<void> {
     this.messages.showOverlay('LOGGING_OUT');
-    this.timeouts.endSession();
-    localStorage.removeItem(AUTO_LOGIN);
+    this.timeouts.silence();
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, SIGN_IN_REQUEST_MS));
     const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
     await settled(this.removePushEndpoint());
     await settled(this.authentication.tenantLogout());
-    await Promise.allSettled([this.clearTenantFeatures()]);
-    this.commonService.isFirstTimeOfDashboardRedirection = true;
-    this.commonService.isVarAccount = false;
-    this.forgetLists();
-    this.inflationConfig.setZpxFromLocalStorage();
-    this.partners.resetCustomersSortByVariableToDefault();
-    this.messages.hideOverlay();
-    this.transition.setVariableAsDefault();
-    this.showSignInPage({ isFromDashboard: true });
+    await this.timeouts.endSession();
   }
 
   /**
-   * Keeps the tenant fresh, and notices when the account moves to the successor of this app. Asks for nothing once the session
-   * has ended: that would keep it alive on the server.
+   * Keeps the tenant fresh, and notices when the account moves to the successor of this app. The server ends a session that
+   * asks for nothing: so a load that has failed is soon tried again, and nothing is asked for once the session has ended.
    */
   initPeriodicCheckForMigration(): void {
     const session = this.timeouts.currentSession;
-    const isOver = () => session !== this.timeouts.currentSession;
-    clearInterval(this.periodicCheck);
-    this.periodicCheck = setInterval(() => {
-      // While the session moves, a load would ask for one tenant in the midst of the other.
-      if (!this.isMoving) this.lastCheck = this.checkForMigration(isOver);
-    }, PERIODIC_CHECK_MS);
+    const checkIn = (milliseconds: number) => {
+      clearTimeout(this.nextCheck);
+      this.nextCheck = setTimeout(async () => {
+        if (session !== this.timeouts.currentSession) return;
+        // While the session moves, a load would ask for one tenant in the midst of the other.
+        const isLoaded = !this.isMoving && (await (this.lastCheck = this.checkForMigration(session)));
+        checkIn(isLoaded ? PERIODIC_CHECK_MS : RETRY_MS);
+      }, milliseconds);
+    };
+    checkIn(PERIODIC_CHECK_MS);
   }
 
   /** Moves the session to another tenant once no periodic check is under way, and lets none begin meanwhile. */
@@ -161,46 +151,21 @@ export class PexaData {
     }
   }
 
-  /** What the screens remember of one tenant's lists. */
-  forgetLists(): void {
-    this.filterService.clearAllFilter();
-    this.commonService.alarmsNumber = 0;
-    this.commonService.lastAlarms.clear();
-  }
-
-  private async checkForMigration(isOver: () => boolean): Promise<void> {
-    const { store } = this;
-    if (!store || isOver()) return;
+  private async checkForMigration(session: number): Promise<boolean> {
+    const store = this.store!;
     const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
-    if (isOver()) return;
+    if (session !== this.timeouts.currentSession) return false;
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
-      this.showSignInPage({ isFromDashboard: true, isMigratedToTeza: true });
+      void this.timeouts.endSession(undefined, true);
     } else if (load.status === 'fulfilled') {
       this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
     }
-  }
-
-  private async clearTenantFeatures(): Promise<void> {
-    const { GlobalValuesService } = await import('../tenant/global-values-service');
-    this.injector.get(GlobalValuesService).clearTenantFeatures();
+    return load.status === 'fulfilled';
   }
 
   private async removePushEndpoint(): Promise<void> {
     const { PushNotificationService } = await import('./push-notification-service');
     await this.injector.get(PushNotificationService).unregisterForSns(true);
-  }
-
-  private showSignInPage(params: { isFromDashboard: true; isMigratedToTeza?: true }): void {
-    this.transition.stateGo('login', params, { clearBackHistory: true, clearCacheViews: true });
-  }
-
-  /** Sessions also end without a logout. */
-  private forgetUser(): void {
-    this.forgetLists();
-    this.commonService.isFirstTimeOfDashboardRedirection = true;
-    this.partners.resetCustomersSortByVariableToDefault();
-    this.partners.customersSortedList = [];
-    this.store?.forgetTenant();
   }
 }
 

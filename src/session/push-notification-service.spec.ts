@@ -5,6 +5,7 @@ import { AppConstants } from '../reference/app-constants';
 import { Settings } from '../reference/settings';
 import { openTenant, type TenantSession } from '../tenant/testing/tenant-session';
 import { InflationConfigService } from './inflation-config-service';
+import { PexaData } from './pexa-data';
 import { PushNotificationService } from './push-notification-service';
 
 const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
@@ -22,6 +23,7 @@ describe('push notifications', () => {
         phone.providers,
         { provide: Settings, useValue: { analyticsUrl: '', servers: {} } },
         { provide: MessageHandlingService, useValue: messages },
+        { provide: PexaData, useValue: { tenantId: 'heron' } },
       ],
     });
     session = await openTenant('anna@example.com', 'heron');
@@ -134,13 +136,13 @@ describe('push notifications', () => {
   it('are on in each account that knows the phone, and in no other', async () => {
     await signIn();
     await service.init();
-    const heron = session.store.getLoggedInTenant();
-    const inAccount = vi.spyOn(session.store, 'getLoggedInTenant').mockReturnValue({ ...heron, name: 'fjord' });
+    const pexaData = TestBed.inject(PexaData);
+    pexaData.tenantId = 'fjord';
     expect(service.isOn).toBe(false);
     TestBed.inject(InflationConfigService).setTenantBaseUrl(`${session.service.address}/eu/t/fjord/`);
     await service.init();
     expect(service.isOn).toBe(true);
-    inAccount.mockReturnValue(heron);
+    pexaData.tenantId = 'heron';
     expect(service.isOn).toBe(true);
   });
 

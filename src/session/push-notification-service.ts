@@ -8,11 +8,11 @@ import { PushMessages } from '../device/push-messages';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { AppConstants } from '../reference/app-constants';
 import { errorsIn, NcsREST, parsed } from '../tenant/data-access';
-import { DataStore } from '../tenant/data-store';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
 import { isRecord } from '../tenant/tree/names';
 import { AnalyticsService } from './analytics-service';
 import { InflationConfigService } from './inflation-config-service';
+import { PexaData } from './pexa-data';
 
 const { IS_PUSH_NOTIFICATIONS_ENABLED, REGISTERED_TENANTS, REGISTRATION_ID } = AppConstants.LOCAL_STORAGE_KEYS;
 const { PUSH_NOTIFICATION_ENDPOINT } = AppConstants.APIS;
@@ -32,22 +32,22 @@ export class PushNotificationService {
   private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly messages = inject(MessageHandlingService);
+  private readonly pexaData = inject(PexaData);
   private readonly platform = inject(PhoneBridge).platform === 'ios' ? PLATFORM_APNS : PLATFORM_GCM;
   private readonly pushMessages = inject(PushMessages);
-  private readonly store = inject(DataStore);
   private token?: string;
   private isMessageShown = false;
 
   /** Whether those of the account reach this phone: wanting them isn't enough. */
   get isOn(): boolean {
-    return this.isEnabled && this.isRegisteredAt(this.store.getLoggedInTenant().name);
+    return this.isEnabled && this.isRegisteredAt(this.pexaData.tenantId);
   }
 
   /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
   async init(): Promise<void> {
     this.pushMessages.onReceived((text) => void this.showMessage(text));
     // The user may step into another account while the phone still asks for permission.
-    const tenant = this.store.getLoggedInTenant().name;
+    const tenant = this.pexaData.tenantId;
     if (this.isRegisteredAt(tenant)) {
       this.token = localStorage.getItem(REGISTRATION_ID)!;
     } else {
@@ -126,7 +126,7 @@ export class PushNotificationService {
   }
 
   private async removeEndpoint(token: string): Promise<void> {
-    const tenant = this.store.getLoggedInTenant().name;
+    const tenant = this.pexaData.tenantId;
     const address = await this.endpointIn(this.endpointsOf(tenant), token);
     this.analytics.trackEvent('APIs', `[DELETE] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
     await this.change('DELETE', address, address);

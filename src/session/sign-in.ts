@@ -11,17 +11,18 @@ import { AppConstants } from '../reference/app-constants';
 import { LoggerService } from '../reference/logger-service';
 import { SessionEnded } from '../reference/session-ended';
 import { Settings } from '../reference/settings';
-import { CommonService } from '../rules/common-service';
 import { DateTimeConversionService } from '../rules/date-time-conversion-service';
 import { DurationCalculationService } from '../tenant/duration-calculation-service';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { FormSignIn, type RegionQuestion } from './form-sign-in';
+import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { needsOtherBuild } from './needs-other-build';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { PushNotificationService } from './push-notification-service';
 import { SecureStorageService } from './secure-storage-service';
+import { SessionMemory } from './session-memory';
 import { SignInEnd } from './sign-in-end';
 import { VersionService } from './version-service';
 
@@ -38,19 +39,20 @@ const KEYS = AppConstants.LOCAL_STORAGE_KEYS;
 export class SignIn {
   private readonly appControl = inject(AppControl);
   private readonly bridge = inject(PhoneBridge);
-  private readonly common = inject(CommonService);
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly durations = inject(DurationCalculationService);
   private readonly formSignIn = inject(FormSignIn);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
   private readonly logger = inject(LoggerService);
+  private readonly memory = inject(SessionMemory);
   private readonly messages = inject(MessageHandlingService);
   private readonly nativeSplash = inject(NativeSplash);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly secureStorage = inject(SecureStorageService);
+  private readonly session = inject(HttpInterceptorAndTimeoutService);
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
   private readonly stage = inject(SlotStage);
@@ -61,6 +63,7 @@ export class SignIn {
 
   /** Ends on a home screen, or on the form with at most one popup over it. */
   async run(credentials: Credentials, chooseRegion: RegionQuestion): Promise<void> {
+    this.session.beginSession();
     try {
       const startTime = await this.formSignIn.authenticate(credentials.username, credentials.password, chooseRegion);
       await this.keepCredentials(credentials);
@@ -71,6 +74,7 @@ export class SignIn {
       this.splash.hideSplashScreenInstantly();
       if (error instanceof SignInEnd) error.whatFollows?.();
       else if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      await this.memory.forget();
     }
   }
 
@@ -83,6 +87,7 @@ export class SignIn {
     void this.messages.showPopup({
       title: 'UPGRADE_REQUIRED',
       body: 'PLEASE_DOWNLOAD_THE_NEW_VERSION_OF_VANTEL_CLOUD_APP',
+      forceShow: true,
       buttons: [{ text: 'CANCEL' }, { text: 'DOWNLOAD', handler: () => this.storePage.open(storeId) }],
     });
   }
@@ -100,7 +105,6 @@ export class SignIn {
   private async fetchData(isRemembered: boolean, startTime: number): Promise<void> {
     localStorage.setItem(KEYS.AUTO_LOGIN, String(isRemembered));
     this.messages.showOverlay('FETCHING_DATA');
-    this.common.isVarAccount = false;
     this.logger.log('Get /user');
     const record = await this.loggedInUser.init(this.inflationConfig.zpxBaseUrl + AppConstants.APIS.USER_CONFIG_URI);
     try {

@@ -90,6 +90,7 @@ export class DataStore {
   forgetTenant(): void {
     this.status.forget();
     this.replaceTree(EMPTY_TENANT);
+    this.globalValues.clearTenantFeatures();
   }
 
   /** The tenant of the session; a phone holds one at a time. */

@@ -12,7 +12,7 @@ import { LoggedInUserService } from '../../tenant/logged-in-user-service';
 import { MessageCenter } from '../../tenant/message-center';
 import { SessionOfTenant } from '../../tenant/session-of-tenant';
 import { SimulatedService } from '../../tenant/testing/simulated-service';
-import { sessionInterceptor } from '../http-interceptor-and-timeout-service';
+import { HttpInterceptorAndTimeoutService, sessionInterceptor } from '../http-interceptor-and-timeout-service';
 import { InflationConfigService } from '../inflation-config-service';
 import { PartnersService } from '../partners-service';
 import { PexaData } from '../pexa-data';
@@ -21,7 +21,7 @@ import { SharedService } from '../shared-service';
 /** In place of the screens: the name of the one that is shown. */
 class FakeScreens {
   canTransit = true;
-  readonly moves: unknown[][] = [];
+  readonly moves: unknown[] = [];
   constructor(public shown: string) {}
   currentView(): { stateName: string } {
     return { stateName: this.shown };
@@ -32,13 +32,9 @@ class FakeScreens {
   isCurrentStateIsLoginPage(): boolean {
     return this.shown === 'login';
   }
-  setVariableAsDefault(): void {
-    this.canTransit = true;
-  }
-  stateGo(...move: [string, ...unknown[]]): void {
-    if (!this.canTransit) return;
-    this.moves.push(move);
-    this.shown = move[0];
+  async showSignInPage(params: unknown): Promise<void> {
+    this.moves.push(params);
+    this.shown = 'login';
   }
 }
 
@@ -94,6 +90,7 @@ export async function openSession(screen = 'login'): Promise<OpenSession> {
 /** Signs in as the sign-in page does, up to the loaded tenant. */
 export async function signIn({ service, screens }: OpenSession, username: string): Promise<PexaData> {
   screens.shown = 'login';
+  TestBed.inject(HttpInterceptorAndTimeoutService).beginSession();
   await service.signIn(username);
   const pexaData = TestBed.inject(PexaData);
   const record = await TestBed.inject(LoggedInUserService).init(`${service.address}/na/zpx-server/user`);

@@ -1,9 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
-import { TransitionService } from '../../navigation/transition-service';
 import { AppConstants } from '../../reference/app-constants';
 import type { TextKey } from '../../reference/text-key';
-import { CommonService } from '../../rules/common-service';
 import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { InflationConfigService } from '../../session/inflation-config-service';
 import { PartnersService } from '../../session/partners-service';
@@ -31,14 +29,12 @@ interface RegionSelection {
 /** The one place where the user picks the region whose servers are used. */
 @Injectable({ providedIn: 'root' })
 export class RegionSelectionPopupController {
-  private readonly common = inject(CommonService);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly loggedInUser = inject(LoggedInUserService);
   private readonly messages = inject(MessageHandlingService);
   private readonly partners = inject(PartnersService);
   private readonly pexaData = inject(PexaData);
   private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
-  private readonly transition = inject(TransitionService);
 
   /** Gives true once a region was chosen and the session, if asked for, has moved there. */
   async showRegionSelectionPopup(selection: RegionSelection): Promise<boolean> {
@@ -89,11 +85,17 @@ export class RegionSelectionPopupController {
 
   private async moveSession(): Promise<boolean> {
     const session = this.timeouts.currentSession;
-    const move = () => this.pexaData.betweenChecks(() => this.fetchData());
-    if (await this.messages.attempt('FETCHING_DATA', move, 'SOMETHING_WENT_WRONG')) return true;
-    // One that the service has refused ends by itself, on the same page.
-    if (session === this.timeouts.currentSession) this.endSession();
-    return false;
+    const endWait = this.messages.showOverlay('FETCHING_DATA');
+    try {
+      await this.pexaData.betweenChecks(() => this.fetchData());
+      return true;
+    } catch {
+      // Half moved, the session is of no use. One that the service has refused has ended by itself.
+      if (session === this.timeouts.currentSession) void this.timeouts.endSession('SOMETHING_WENT_WRONG');
+      return false;
+    } finally {
+      endWait();
+    }
   }
 
   private async fetchData(): Promise<void> {
@@ -104,13 +106,5 @@ export class RegionSelectionPopupController {
     await this.pexaData.fetchData();
     // The partner's own account has another id in each region.
     if (this.partners.varTenantId) this.partners.varTenantId = this.pexaData.tenantId;
-  }
-
-  /** Half moved, the session is of no use. */
-  private endSession(): void {
-    this.common.isVarAccount = false;
-    this.inflationConfig.setZpxFromLocalStorage();
-    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
-    this.transition.stateGo('login', { isFromDashboard: true }, { clearBackHistory: true, clearCacheViews: true });
   }
 }

@@ -6,7 +6,6 @@ import { SCREENS } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
 import { View } from '../../../navigation/view';
 import { Settings } from '../../../reference/settings';
-import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
 import { LoginController } from './login';
@@ -22,7 +21,6 @@ describe('the sign-in form', () => {
       providers: [
         provideIonicAngular(),
         browserProviders,
-        { provide: HttpInterceptorAndTimeoutService, useValue: { endSession: () => undefined } },
         { provide: SCREENS, useValue: {} },
         { provide: Settings, useValue: { links: {} } },
         { provide: Texts, useValue: new Texts({}) },

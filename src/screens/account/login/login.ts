@@ -19,7 +19,6 @@ import { EMAIL_ADDRESS } from '../../../reference/email-address';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
-import { HttpInterceptorAndTimeoutService } from '../../../session/http-interceptor-and-timeout-service';
 import { SecureStorageService } from '../../../session/secure-storage-service';
 import type { SignIn } from '../../../session/sign-in';
 import { registerSignInIcons } from '../../../ui/sign-in-icons';
@@ -55,7 +54,6 @@ export class LoginController extends State<'login'> implements ScreenPage {
   private readonly keyboard = inject(Keyboard);
   private readonly messages = inject(MessageHandlingService);
   private readonly secureStorage = inject(SecureStorageService);
-  private readonly session = inject(HttpInterceptorAndTimeoutService);
   private readonly settings = inject(Settings);
   private readonly splash = inject(SplashScreenService);
   private readonly transition = inject(TransitionService);
@@ -69,7 +67,6 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   entered(): void {
-    this.session.endSession();
     this.splash.showAnimatedSplashScreen();
     this.splash.hideSplashScreenWhenPlayed();
     if (this.view.stateParams.isMigratedToTeza) void this.showMovedAccount();

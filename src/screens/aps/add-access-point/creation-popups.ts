@@ -30,7 +30,7 @@ export class CreationPopups {
       await this.messages.attempt('ABORTING', () => run.end);
     }
     // The session may also have ended after the last AP was created, while the user was asked whether to abort.
-    const isInSession = (await run.end) && !this.session.isOver();
+    const isInSession = (await run.end) && !this.session.isOver;
     if (isInSession) this.durations.durationForMaLoginAndAddingItems(run.startTime, 'adding item', 'addAp');
     return isInSession;
   }

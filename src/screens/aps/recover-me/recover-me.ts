@@ -156,7 +156,7 @@ export class RecoverMeController
 
   private async comeBack(): Promise<void> {
     // Who was away for too long is told of that alone.
-    if (this.session.isOver()) return;
+    if (this.session.isOver) return;
     this.endLatestReturn();
     const thisReturn = (this.latestReturn = new AbortController());
     // An iPhone's user opens the AP's page there.
