@@ -128,6 +128,8 @@ function open(
       queries[query]!.reject(error);
       await settle();
     },
+    focus: (selector: string) => element.querySelector<HTMLElement>(selector)!.focus(),
+    focused: () => document.activeElement!.getAttribute('aria-label'),
     tap: async (selector: string) => {
       element.querySelector<HTMLElement>(selector)!.click();
       await settle();
@@ -276,6 +278,27 @@ it('clears an alarm once that is tapped away twice', async () => {
   await list.tap('button[appSwipeOption]');
   expect(list.clearAlarm).toHaveBeenCalledTimes(1);
   expect(list.common.alarmsNumber).toBe(11);
+});
+
+it('moves the focus on from an alarm that the keyboard has cleared, whichever answer comes first', async () => {
+  const list = open();
+  await list.answer(0, alarm('one'), alarm('two'), alarm('three'));
+  let letAnswerCome!: () => void;
+  list.clearAlarm.mockReturnValueOnce(new Promise((resolve) => (letAnswerCome = resolve)));
+  list.focus('button[appSwipeOption]');
+  void list.tap('button[appSwipeOption]');
+  list.refreshStart.next();
+  await list.answer(1, alarm('one'), alarm('two'), alarm('three'));
+  expect(list.focused()).toBe('CLEAR one');
+  list.refreshStart.next();
+  await list.answer(2, alarm('two'), alarm('three'));
+  expect(list.focused()).toBe('CLEAR two');
+  letAnswerCome();
+  await list.settle();
+  expect(list.focused()).toBe('CLEAR two');
+
+  await list.tap('button[appSwipeOption]');
+  expect(list.focused()).toBe('CLEAR three');
 });
 
 it('asks for the name of an AP once its alarm is in sight', async () => {

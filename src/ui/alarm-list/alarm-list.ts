@@ -2,6 +2,7 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
@@ -99,6 +100,8 @@ export class AlarmList implements OnInit {
   private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** Since the card is there: the alarms grow older. */
   private readonly minutes = signal(0);
+  /** What was last cleared by the keyboard, and by which button. */
+  private clearedByKey?: { id: string; button: HTMLElement };
 
   constructor() {
     const { refreshStart } = inject(PullToRefreshService);
@@ -110,6 +113,8 @@ export class AlarmList implements OnInit {
       setInterval(() => this.minutes.update((number) => number + 1), MINUTE_MS),
     );
     this.destroyRef.onDestroy(() => clearInterval(clock));
+    // Comes before the rows are drawn: the button is still there.
+    effect(() => this.keepFocusInList(this.alarmsData()));
   }
 
   ngOnInit(): void {
@@ -165,6 +170,8 @@ export class AlarmList implements OnInit {
   protected async clearAlarm({ id }: AlarmsData, { detail, target }: MouseEvent): Promise<void> {
     if (this.beingCleared.has(id)) return;
     this.beingCleared.add(id);
+    // Only a click by the keyboard counts no taps. After a tap the next row would open under the finger.
+    this.clearedByKey = detail === 0 ? { id, button: target as HTMLElement } : undefined;
     try {
       await this.alarms.clearAlarm(id);
     } catch {
@@ -175,8 +182,6 @@ export class AlarmList implements OnInit {
     }
     // The list may have come anew before the answer.
     if (!this.sorted()!.some(({ alarmId }) => alarmId === id)) return;
-    // Only a click by the keyboard counts no taps. After a tap the next row would open under the finger.
-    if (detail === 0 && document.activeElement === target) this.focusNextTo(target as HTMLElement);
     this.sorted.update((alarms) => alarms!.filter(({ alarmId }) => alarmId !== id));
     this.noteCleared([id]);
   }
@@ -188,6 +193,13 @@ export class AlarmList implements OnInit {
       this.noteCleared(ids);
       this.transition.goBack();
     } else this.readAnew();
+  }
+
+  /** The alarm may go by the answer to its clearing, or before it by a list that has come anew. */
+  private keepFocusInList(rows: readonly AlarmsData[]): void {
+    const { id, button } = this.clearedByKey ?? {};
+    if (!button || document.activeElement !== button || rows.some((row) => row.id === id)) return;
+    this.focusNextTo(button);
   }
 
   /** The button of the row after the given one's, else of the row before, else the card itself. */
