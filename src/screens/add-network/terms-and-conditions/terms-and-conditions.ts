@@ -21,7 +21,6 @@ import { AddNetworkController } from '../add-network';
         <ion-textarea
           fill="solid"
           rows="12"
-          autoGrow
           autocapitalize="sentences"
           [attr.aria-label]="'TERMS_AND_CONDITIONS' | translate"
           [placeholder]="'TYPE_OR_PASTE_TERMS_CONDITIONS' | translate"
