@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { demoAccessCode } from '../simulator/settings';
 import { button, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
@@ -289,7 +290,7 @@ test('on a phone a finger is enough from the first sign-in on', async ({ page })
 });
 
 test('the access code opens the choice of servers', async ({ signInPage }) => {
-  await signInPage.getByLabel('Username').fill('stage@setup');
+  await signInPage.getByLabel('Username').fill(demoAccessCode);
   await expect(popup(signInPage)).toContainText('Inflation configuration');
   await expect(signInPage.getByLabel('Username')).toHaveValue('');
   await signInPage.getByRole('radio', { name: 'Development' }).click();
@@ -304,7 +305,7 @@ test('the access code opens the choice of servers', async ({ signInPage }) => {
   expect(await stored(signInPage, 'inflationType')).toBe('1');
 
   // What was typed for a development environment doesn't matter to those of production.
-  await signInPage.getByLabel('Username').fill('stage@setup');
+  await signInPage.getByLabel('Username').fill(demoAccessCode);
   await signInPage.getByLabel('ZPX Base URL').fill('');
   await signInPage.getByRole('radio', { name: 'Production' }).click();
   await button(signInPage, 'Save').click();
@@ -321,7 +322,7 @@ test('a stored password goes to no other server', async ({ page }) => {
   const password = page.getByLabel('Password', { exact: true });
   await expect(password).toHaveValue('demo');
   const chooseServers = async (address: string) => {
-    await page.getByLabel('Username').fill('stage@setup');
+    await page.getByLabel('Username').fill(demoAccessCode);
     await page.getByRole('radio', { name: 'Development' }).click();
     await page.getByLabel('Auth Server URL').fill(address);
     await button(page, 'Save').click();

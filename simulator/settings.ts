@@ -3,6 +3,9 @@ import type { Settings } from '../src/reference/settings';
 /** Who may have business cards read. */
 export const cardAccount = { account: 'simulatedcardaccountone', password: 'simulatedcardpassword001' };
 
+/** Known to all who have seen the demo. */
+export const demoAccessCode = 'stage@setup';
+
 /** The settings of an app that has this simulator for its cloud service, reached at `origin`. */
 export function settingsFor(origin: string): Settings {
   return {
@@ -33,6 +36,6 @@ export function settingsFor(origin: string): Settings {
     businessCards: { address: `${origin}/outside`, ...cardAccount },
     analyticsUrl: '',
     analyticsTrackingId: 'AA-00000000-1',
-    developerAccessCode: 'stage@setup',
+    developerAccessCode: demoAccessCode,
   };
 }

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import { settingsFor } from '../simulator/settings';
-import { readSettings } from './phone-settings';
+import { hasDemoAccessCode, readSettings } from './phone-settings';
 
 const good = settingsFor('https://cloud.example.com');
 const withEurope = (europe?: string) => JSON.stringify({ ...good, servers: { ...good.servers, europe } });
@@ -20,4 +20,12 @@ it.each([
   await expect(readSettings(file)).rejects.toThrow(reason);
   writeFileSync(file, JSON.stringify(good));
   expect(JSON.parse(await readSettings(file))).toEqual(good);
+});
+
+it('knows the access code of the demo, which no package should have', () => {
+  const codes = [good.developerAccessCode, 'another', ''];
+  const answers = codes.map((developerAccessCode) =>
+    hasDemoAccessCode(JSON.stringify({ ...good, developerAccessCode })),
+  );
+  expect(answers).toEqual([true, false, false]);
 });

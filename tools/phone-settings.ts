@@ -1,7 +1,8 @@
 // Reads the settings file for a phone's package. Run by itself, it only says what is wrong with the file.
 import { readFile } from 'node:fs/promises';
 import process from 'node:process';
-import { settingsFor } from '../simulator/settings';
+import { demoAccessCode, settingsFor } from '../simulator/settings';
+import type { Settings } from '../src/reference/settings';
 
 export async function readSettings(file: string): Promise<string> {
   const text = await readFile(file, 'utf8');
@@ -11,6 +12,10 @@ export async function readSettings(file: string): Promise<string> {
     throw new Error(`${file}: ${(error as Error).message}`);
   }
   return text;
+}
+
+export function hasDemoAccessCode(settings: string): boolean {
+  return (JSON.parse(settings) as Settings).developerAccessCode === demoAccessCode;
 }
 
 /** What is missing would only be noticed on the phone, and there nothing travels in the clear. */

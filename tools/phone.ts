@@ -6,7 +6,7 @@ import { cp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import process from 'node:process';
 import { installLocked } from './install.mjs';
-import { readSettings } from './phone-settings';
+import { hasDemoAccessCode, readSettings } from './phone-settings';
 
 const isNodeNewEnough = Number(process.versions.node.split('.')[0]) >= 22;
 const webFolder = 'dist/phone';
@@ -37,6 +37,9 @@ async function makeProjects(settingsFile: string): Promise<void> {
   await writeFile(join(webFolder, 'settings.json'), settings);
   wrap('sync');
   await addFirebase(join(dirname(settingsFile), 'google-services.json'));
+  if (hasDemoAccessCode(settings)) {
+    console.warn(`${settingsFile} has the developerAccessCode of the demo, which works in the package, too: empty it.`);
+  }
   console.log('Open android/ in Android Studio.');
   const hasPods = existsSync(`${iosApp}/Pods`);
   console.log(hasPods ? `Open ${iosApp}/App.xcworkspace in Xcode.` : 'For Xcode, run this on a Mac with CocoaPods.');

@@ -67,6 +67,9 @@ export abstract class Settings {
   /** Id under which the analytics service files them. */
   abstract readonly analyticsTrackingId: string;
 
-  /** Typed as the user name, it opens the choice of servers; empty: there is no such choice. */
+  /**
+   * For developers: typed as the user name, it opens the choice of the servers to which the app signs in. Empty, as in a
+   * package for users: there is no such choice.
+   */
   abstract readonly developerAccessCode: string;
 }

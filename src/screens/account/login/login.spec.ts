@@ -42,7 +42,7 @@ describe('the sign-in form', () => {
   it.each([
     ['anna@example.com', true],
     [" o'neil+wifi@mail.example-hotel.com ", true],
-    ['stage@setup', true],
+    ['anna@hotel', true],
     ['', false],
     ['anna', false],
     ['anna@', false],
