@@ -277,6 +277,9 @@ test('on a phone a finger is enough from the first sign-in on', async ({ page })
   await signIn(page, 'anna');
   await button(page, 'Continue').click();
   await page.waitForURL('#/app/dashboard');
+  // An iPhone takes nothing of it to another one.
+  const written = phone.asked.filter(({ name }) => name === 'SecureStorage.internalSetItem');
+  expect(new Set(written.map(({ options }) => options['access']))).toEqual(new Set([1]));
 
   // The phone answers to the page that has asked.
   await expect.poll(() => stored(page, 'notificationRegistrationId')).toBe('push-token');

@@ -1,9 +1,11 @@
-import { SecureStorage } from '@aparajita/capacitor-secure-storage';
+import { KeychainAccess, SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { SecureStore } from '../secure-store';
 
 export class PhoneSecureStore extends SecureStore {
   async open(name: string): Promise<boolean> {
     await SecureStorage.setKeyPrefix(`${name}_`);
+    // Else an iPhone's backup takes it to the next phone.
+    await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly);
     return true;
   }
 
