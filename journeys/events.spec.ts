@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, chooseFilter, ERROR, holdBack, openFromMenu, popup, sayOk, tapTimes, title } from './on-screen';
+import { button, chooseFilter, holdBack, openFromMenu, popup, sayOk, tapTimes, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const events = (page: Page) => page.locator('app-event-list .row:visible');
@@ -107,20 +107,6 @@ test('a jump ends at the event that came next, whichever comes first in the list
   await button(page, 'Jump to Time 05/01/2026 07:00').click();
   await button(popup(page), 'Reset').click();
   await expect(button(page, 'Jump to Time')).toBeVisible();
-});
-
-test('a calendar that can’t be loaded is asked for again by the next tap', async ({ page, signedIn }) => {
-  await signedIn('anna');
-  await openEvents(page);
-  await button(page, 'Filter').click();
-  await button(page, 'Jump to Time').click();
-  await page.route(/\.js$/, (route) => route.abort());
-  await button(page, '* Date 07/01/2026').click();
-  await expect(popup(page).last()).toContainText(ERROR);
-  await page.unroute(/\.js$/);
-  await button(page, 'OK').click();
-  await button(page, '* Date 07/01/2026').click();
-  await expect(button(page, 'Monday 5 January')).toBeVisible();
 });
 
 test('"Next" leads on from the page in sight while the first one is on its way', async ({ page, signedIn }) => {

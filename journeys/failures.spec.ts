@@ -4,6 +4,7 @@ import {
   button,
   chooseBusinessCard,
   choosePicture,
+  CONNECTION_ERROR,
   drag,
   ERROR,
   openFromMenu,
@@ -34,7 +35,6 @@ const REFUSAL = { status: 403 };
 const LATE = { delay: 500 };
 const LATE_ON_THE_PAGE = 20_000;
 
-const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
 const CANNOT_FETCH_ERROR = 'We were not able to load data for this account. Please try again later.';
 const LOGIN_ERROR = 'There was a problem logging you in. Please try again soon.';
 const INACTIVITY_LOGOUT = 'You were logged out due to inactivity, please sign in again.';

@@ -4,6 +4,7 @@ import { expect } from './simulator';
 // What the journeys look for on many screens.
 
 export const ERROR = 'Problem occurred. Please try again later.';
+export const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
 
 /** By its whole name. */
 export const button = (place: Page | Locator, name: string | RegExp) =>

@@ -1,6 +1,6 @@
 import { createSimulator } from '../simulator/server';
-import { button, openFromMenu } from './on-screen';
-import { expect, signIn, test } from './simulator';
+import { button, CONNECTION_ERROR, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
+import { expect, signIn, skipFirstQuestions, test } from './simulator';
 
 test('the splash fades and the sign-in page stands there', async ({ page }) => {
   await page.goto('/');
@@ -21,6 +21,51 @@ test('an app that can’t be loaded whole says so, and offers another try', asyn
   await page.unroute('**/chunk-*.js');
   await button(page, 'Try again').click();
   await expect(page.getByLabel('Username')).toBeAttached();
+});
+
+test('a screen that can’t be loaded says so, and offers to load the app anew where the next tap fails, too', async ({
+  signInPage: page,
+  signedIn,
+}) => {
+  await signedIn('anna');
+  await untilQuiet(page);
+  await page.route('**/*.js', (route) => route.abort());
+  await button(page, 'Menu').click();
+  await button(page, 'Settings').click();
+  await expect(popup(page)).toHaveText(`${CONNECTION_ERROR} OK`);
+  await sayOk(page);
+  await button(page, 'Menu').click();
+  await button(page, 'Settings').click();
+  await expect(popup(page)).toContainText('This part of the app could not be loaded.');
+  // Not even the page would come.
+  await page.route('/', async (route) => {
+    await expect(popup(page)).toHaveCount(0);
+    await route.abort();
+  });
+  await button(page, 'Try Again').click();
+  await expect(popup(page)).toHaveCount(0);
+  await expect(popup(page)).toContainText('This part of the app could not be loaded.');
+  await page.unrouteAll();
+  await button(page, 'Try Again').click();
+  await expect(page.getByLabel('Username')).toBeAttached();
+});
+
+test('where not even a popup can be loaded, the start page says so', async ({ page, address }) => {
+  const firstFiles = await (await fetch(`${address}/first-files.js`)).text();
+  await skipFirstQuestions(page);
+  await page.route('**/chunk-*.js', (route) =>
+    firstFiles.includes(route.request().url().split('/').at(-1)!) ? route.continue() : route.abort(),
+  );
+  await page.goto('/');
+  await expect(page.getByLabel('Username')).toBeAttached();
+  await page.clock.runFor(4000);
+  await expect(page.locator('#splash-screen-container')).toBeHidden();
+  await signIn(page, 'anna');
+  await expect(page.getByRole('alert')).toContainText("The app couldn't be loaded.");
+  await page.unroute('**/chunk-*.js');
+  await button(page, 'Try again').click();
+  await signIn(page, 'anna');
+  await page.waitForURL('#/app/dashboard');
 });
 
 test('an address opens its screen, and the sign-in page where a signed-in user is needed', async ({ page }) => {
@@ -114,8 +159,7 @@ test('all that the first screen needs is asked for at once, and only once', asyn
   });
   await page.goto('/', { waitUntil: 'commit' });
   await expect.poll(() => asked).toContain('/current/texts/en.json');
-  const firstScripts = asked.filter((address) => address.includes('chunk-'));
-  expect(firstScripts.length).toBeGreaterThan(0);
+  await expect.poll(() => asked.some((address) => address.includes('chunk-'))).toBe(true);
   goOn();
   await expect(page.getByLabel('Username')).toBeAttached();
   expect(asked.filter((address, index) => asked.indexOf(address) < index)).toEqual([]);

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { demoAccessCode } from '../simulator/settings';
-import { button, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
+import { button, CONNECTION_ERROR, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, test } from './simulator';
 
-const CONNECTION_ERROR = 'Connection Error. Please check the internet connection and try again.';
 const WRONG_CREDENTIALS = 'The user name or password you entered is incorrect. Please try again';
 
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key);

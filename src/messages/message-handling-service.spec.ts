@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { loadFile } from '../reference/load-file';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
@@ -219,6 +220,20 @@ describe('MessageHandlingService', () => {
       expect(await outcome).toBeUndefined();
       expect(popups()).toEqual(expected);
       expect(overlay()).toBeNull();
+    });
+
+    it('offers to load the page anew where a file of the app is missing at the next tap, too', async () => {
+      const tap = () => messages.attempt('LOADING', () => loadFile(() => Promise.reject(new TypeError())));
+      for (const [text, names] of [
+        ['CONNECTION_ERROR', ['OK']],
+        ['PART_NOT_LOADED', ['CANCEL', 'TRY_AGAIN']],
+      ] as const) {
+        await tap();
+        await waitFor(() => expect(buttons().map(({ textContent }) => textContent.trim())).toEqual(names));
+        expect(popups()[0]!.querySelector('.popup-text')!.textContent).toBe(text);
+        button(names[0]).click();
+        await waitFor(() => expect(popups()).toHaveLength(0));
+      }
     });
 
     it('tells how far it is, and nothing once the session has ended', async () => {

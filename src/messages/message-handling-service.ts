@@ -1,4 +1,5 @@
-import { ApplicationRef, type ComponentRef, inject, Injectable, Injector, NgZone } from '@angular/core';
+import { ApplicationRef, type ComponentRef, DOCUMENT, inject, Injectable, Injector, NgZone } from '@angular/core';
+import { FileMissing, loadFile } from '../reference/load-file';
 import { LoggerService } from '../reference/logger-service';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
@@ -15,6 +16,7 @@ export class MessageHandlingService {
   /** Off while the end of a session is announced: only forced popups are shown then. */
   shouldShowPopups = true;
   private readonly application = inject(ApplicationRef);
+  private readonly document = inject(DOCUMENT);
   private readonly injector = inject(Injector);
   private readonly logger = inject(LoggerService);
   private readonly zone = inject(NgZone);
@@ -53,6 +55,17 @@ export class MessageHandlingService {
     }
   }
 
+  /** By one popup, for who catches a failure outside of an `attempt`. */
+  showFailure(error: unknown, failure: Phrase = 'ERROR'): void {
+    if (error instanceof FileMissing) {
+      void this.showMissingFile(error);
+      return;
+    }
+    const isRefused = error instanceof Refused;
+    if (!isRefused && !(error instanceof RequestFailed)) this.logger.error(error);
+    void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
+  }
+
   /**
    * Blocks input at once. Gives what ends this wait, and leaves the overlay to others who still wait. It answers whether the
    * overlay was still up for this one.
@@ -78,7 +91,7 @@ export class MessageHandlingService {
     // A second tap on what has opened the popup would do the same again.
     const inputBlock = new InputBlock();
     try {
-      const { present } = await import('./popup/popup');
+      const { present } = await import('./popup/popup').catch(leaveItToStartPage);
       await present(popup as OpenPopup, inputBlock, this.injector);
       return (await popup.closed).result;
     } finally {
@@ -123,10 +136,20 @@ export class MessageHandlingService {
     };
   }
 
-  private showFailure(error: unknown, failure: Phrase): void {
-    const isRefused = error instanceof Refused;
-    if (!isRefused && !(error instanceof RequestFailed)) this.logger.error(error);
-    void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
+  private async showMissingFile(error: FileMissing): Promise<void> {
+    this.logger.error(error);
+    if (!error.isAgain) await this.showPopup({ body: 'CONNECTION_ERROR' });
+    else if (await this.isConfirmed({ body: 'PART_NOT_LOADED' }, 'TRY_AGAIN')) {
+      await this.attempt('LOADING', () => this.loadPageAnew());
+    }
+  }
+
+  /** Fails while the line is still broken: the browser's own error page would take the place of the app. */
+  private async loadPageAnew(): Promise<never> {
+    const { location } = this.document.defaultView!;
+    await loadFile(() => fetch(location.href, { cache: 'no-store' }));
+    location.reload();
+    return forever();
   }
 
   private drawOverlay(): void {
@@ -142,4 +165,15 @@ export class MessageHandlingService {
       }
     });
   }
+}
+
+/** Without the file of the popups, the start page comes back with a text and a button that loads the page anew. */
+function leaveItToStartPage(): Promise<never> {
+  window.dispatchEvent(new Event('startfailed'));
+  return forever();
+}
+
+/** Nothing follows any more until the page is loaded anew. */
+function forever(): Promise<never> {
+  return new Promise(() => undefined);
 }

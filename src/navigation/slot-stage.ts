@@ -1,4 +1,5 @@
 import { type ComponentRef, DOCUMENT, inject, Injectable, Injector, type Type } from '@angular/core';
+import { loadFile } from '../reference/load-file';
 import { levelsOf, type ScreenPage, SCREENS } from './screen';
 import { declaredParams } from './screen-address';
 import { State } from './state';
@@ -49,7 +50,7 @@ export class SlotStage {
   }
 
   load(stateName: string): Promise<Type<unknown>[]> {
-    return Promise.all(levelsOf(stateName).map((level) => this.table[level]!.load()));
+    return loadFile(() => Promise.all(levelsOf(stateName).map((level) => this.table[level]!.load())));
   }
 
   /** `reachable` are the entries that the user can still come back to; only their pages are kept. */

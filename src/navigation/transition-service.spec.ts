@@ -299,7 +299,7 @@ describe('moving between screens', () => {
     expect(transition.backView()).toBeUndefined();
     expect(showPopup).not.toHaveBeenCalled();
     await go('app.broken');
-    expect(showPopup).toHaveBeenCalledWith({ body: 'ERROR' });
+    expect(showPopup).toHaveBeenCalledWith({ body: 'CONNECTION_ERROR' });
     expect(transition.currentView()!.stateName).toBe('app.list');
     expect(seen()).toMatch(/^app.list/);
   });

@@ -4,7 +4,6 @@ import { AppControl } from '../device/app-control';
 import { PhoneBridge } from '../device/phone-bridge';
 import { UpdateStatusBarColorService } from '../device/update-status-bar-color-service';
 import { MessageHandlingService } from '../messages/message-handling-service';
-import { LoggerService } from '../reference/logger-service';
 import { AddressBar } from './address-bar';
 import {
   columnOf,
@@ -67,7 +66,6 @@ export class TransitionService {
   private readonly phone = inject(PhoneBridge);
   private readonly statusBarColor = inject(UpdateStatusBarColorService);
   private readonly messages = inject(MessageHandlingService);
-  private readonly logger = inject(LoggerService);
   private readonly document = inject(DOCUMENT);
   private readonly zone = inject(NgZone);
   private readonly injector = inject(Injector);
@@ -256,8 +254,7 @@ export class TransitionService {
       const types = await this.stage.load(stateName);
       return this.latestMove === move ? types : undefined;
     } catch (error) {
-      this.logger.error(error);
-      void this.messages.showPopup({ body: 'ERROR' });
+      this.messages.showFailure(error);
       return undefined;
     } finally {
       if (this.latestMove === move) this.stage.isNextAwaited = false;

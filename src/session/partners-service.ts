@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { CustomersSortedBy } from '../reference/customers-sorted-by';
+import { loadFile } from '../reference/load-file';
 
 /** A partner looks after the accounts of customers. */
 @Injectable({ providedIn: 'root' })
@@ -14,10 +15,9 @@ export class PartnersService {
   /** Whether the signed-in user begins on the partner's home, and not on a dashboard. Asked once the tenant is loaded. */
   async shouldRedirectToPartnersView(): Promise<boolean> {
     // The sign-in page knows this service, and must not wait for the tenant layer.
-    const [{ AdministratorModel }, { DataStore }] = await Promise.all([
-      import('../models/administrator-model'),
-      import('../tenant/data-store'),
-    ]);
+    const [{ AdministratorModel }, { DataStore }] = await loadFile(() =>
+      Promise.all([import('../models/administrator-model'), import('../tenant/data-store')]),
+    );
     const administrator = this.injector.get(AdministratorModel);
     const { supportAccount, privateAccountOfSwu } = this.injector.get(DataStore).tenant.accountInformation;
     const hasDelegations = supportAccount.delegatedRoles.delegatedFrom.length > 0;

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
+import { loadFile } from '../reference/load-file';
 import { CommonService } from '../rules/common-service';
 import { DataAccess, errorsIn, parsed } from '../tenant/data-access';
 import type { DataStore } from '../tenant/data-store';
@@ -106,7 +107,7 @@ export class PexaData {
   /** Loads the whole tenant anew. */
   async fetchData(): Promise<Tenant> {
     // The sign-in page is there before the tenant layer is.
-    const { DataStore } = await import('../tenant/data-store');
+    const { DataStore } = await loadFile(() => import('../tenant/data-store'));
     this.store = this.injector.get(DataStore);
     return this.store.refreshData();
   }

@@ -73,7 +73,7 @@ export class SignIn {
       this.messages.hideOverlay();
       this.splash.hideSplashScreenInstantly();
       if (error instanceof SignInEnd) error.whatFollows?.();
-      else if (!(error instanceof SessionEnded)) void this.messages.showPopup({ body: 'CANNOT_FETCH_ERROR' });
+      else if (!(error instanceof SessionEnded)) this.messages.showFailure(error, 'CANNOT_FETCH_ERROR');
       await this.memory.forget();
     }
   }

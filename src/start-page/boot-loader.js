@@ -36,13 +36,16 @@
     document.head.append(early);
   }
 
-  // A build that can't read its settings or texts, or load its first screen, says so by this event.
+  // A build that can't read its settings or texts, or load its first screen or its popups, says so by this event.
   window.addEventListener('startfailed', showFailure);
 
   function showFailure() {
+    document.getElementById('splash-screen-container').classList.add('failed');
     document.getElementById('start-failed').hidden = false;
   }
-  document.querySelector('#start-failed button').addEventListener('click', () => location.reload());
+  // Without an answer the browser's own error page would come.
+  const tryAgain = () => fetch(location.href, { cache: 'no-store' }).then(() => location.reload(), showFailure);
+  document.querySelector('#start-failed button').addEventListener('click', tryAgain);
 
   // The sign-in page lets the splash play to its end.
   const splash = document.querySelector('#splash-screen-container img');

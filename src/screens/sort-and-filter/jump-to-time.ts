@@ -3,6 +3,7 @@ import { MessageHandlingService } from '../../messages/message-handling-service'
 import type { PopupComponent } from '../../messages/popup/open-popup';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import type { FilterItem, FilterTimeItem } from '../../reference/filter-item';
+import { loadFile } from '../../reference/load-file';
 import { choose, isChanged } from '../../rules/sort-and-filter/filter-choice';
 import { type DayAndTime, JumpTime } from '../../rules/sort-and-filter/jump-time';
 import { FieldQxController } from '../../ui/field-qx/field-qx';
@@ -64,7 +65,7 @@ export class JumpToTime {
 
   /** Nothing where it could not be loaded: then the user is told. */
   private async calendarFor(picked: DayAndTime): Promise<PopupComponent | undefined> {
-    const loaded = await this.messages.attempt('LOADING', () => import('./day-picker'));
+    const loaded = await this.messages.attempt('LOADING', () => loadFile(() => import('./day-picker')));
     const inputs = { day: picked.day, pick: (day: string) => (picked.day = day) };
     return loaded && { component: loaded.result.DayPicker, inputs };
   }

@@ -14,6 +14,7 @@ const BACK_KEY_PRIORITY = 99; // below Ionic's popups (100), above the way back
     '(click)': 'closeFromBeside($event)',
     '(document:ionBackButton)': 'closeByBackKey($event)',
     '(document:ionModalWillPresent)': 'close()',
+    '(window:startfailed)': 'close()',
   },
 })
 export class DialogLayer {

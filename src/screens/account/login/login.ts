@@ -16,6 +16,7 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { EMAIL_ADDRESS } from '../../../reference/email-address';
+import { loadFile } from '../../../reference/load-file';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
@@ -94,9 +95,9 @@ export class LoginController extends State<'login'> implements ScreenPage {
     let signIn: SignIn;
     try {
       signIn = await this.loadSignIn();
-    } catch {
+    } catch (error) {
       this.messages.hideOverlay();
-      void this.messages.showPopup({ body: 'CONNECTION_ERROR' });
+      this.messages.showFailure(error);
       return;
     }
     const { password, isRememberCredentialsEnabled: isRemembered } = this;
@@ -129,9 +130,11 @@ export class LoginController extends State<'login'> implements ScreenPage {
     const { developerAccessCode } = this.settings;
     if (!developerAccessCode || this.username !== developerAccessCode) return;
     this.keyboard.close();
-    const { ServerConfigurationPopup } = await import('./server-configuration-popup');
+    const loaded = await this.messages.attempt('LOADING', () => loadFile(() => import('./server-configuration-popup')));
+    if (!loaded) return;
     this.username = '';
-    if (await this.injector.get(ServerConfigurationPopup).showInflationConfigPopup()) this.typePassword('');
+    if (await this.injector.get(loaded.result.ServerConfigurationPopup).showInflationConfigPopup())
+      this.typePassword('');
   }
 
   /** Empty until an e-mail address was typed. */
@@ -172,18 +175,22 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   private async showMovedAccount(): Promise<void> {
-    const signIn = await this.loadSignIn();
-    signIn.handleMigrationFlag();
+    try {
+      (await this.loadSignIn()).handleMigrationFlag();
+    } catch (error) {
+      this.messages.showFailure(error);
+    }
   }
 
   private async loadSignIn(): Promise<SignIn> {
-    const { SignIn } = await import('../../../session/sign-in');
+    const { SignIn } = await loadFile(() => import('../../../session/sign-in'));
     return (this.signIn ??= runInInjectionContext(this.injector, () => new SignIn()));
   }
 
   private async chooseRegion(): Promise<boolean> {
-    const { RegionSelectionPopupController } =
-      await import('../../../ui/region-selection-popup/region-selection-popup');
+    const { RegionSelectionPopupController } = await loadFile(
+      () => import('../../../ui/region-selection-popup/region-selection-popup'),
+    );
     this.messages.hideOverlay();
     return this.injector.get(RegionSelectionPopupController).showRegionSelectionPopup({
       regionPopupTitle: 'SELECT_DEFAULT_REGION',
