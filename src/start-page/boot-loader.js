@@ -43,9 +43,11 @@
     document.getElementById('splash-screen-container').classList.add('failed');
     document.getElementById('start-failed').hidden = false;
   }
-  // Without an answer the browser's own error page would come.
-  const tryAgain = () => fetch(location.href, { cache: 'no-store' }).then(() => location.reload(), showFailure);
-  document.querySelector('#start-failed button').addEventListener('click', tryAgain);
+  document.querySelector('#start-failed button').addEventListener('click', () => {
+    document.getElementById('start-failed').hidden = true;
+    // Without an answer the browser's own error page would come.
+    fetch(location.href, { cache: 'no-store' }).then(() => location.reload(), showFailure);
+  });
 
   // The sign-in page lets the splash play to its end.
   const splash = document.querySelector('#splash-screen-container img');
