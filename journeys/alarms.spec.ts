@@ -81,7 +81,7 @@ test('what is known stays on screen while it is asked anew', async ({ page, sign
   await steer('DELETE', 'requests');
   await seeAll(page);
   await expect(texts(page)).toHaveCount(7);
-  expect(await requests(steer, 'alarm-list')).toHaveLength(1);
+  await expect.poll(() => requests(steer, 'alarm-list')).toHaveLength(1);
 
   await steer('POST', 'faults', { ...ALARM_LIST, status: 500 });
   const letAnswerCome = await holdBack(page, /alarm-list/);

@@ -35,6 +35,7 @@ test('a long page of APs is where it was left', async ({ page, signedIn }) => {
   await signedIn('larry');
   await page.locator('app-list-card-view', { hasText: '6,000 APs' }).getByRole('button', { name: 'See All' }).click();
   await expect(page.getByRole('tab').first()).toHaveText('APs (6,000)');
+  await expect(names(page)).toHaveCount(20);
   await button(page, 'Next 20').click();
   await expect(page.getByText('Showing 21-40 out of 6,000')).toBeVisible();
   await names(page).last().scrollIntoViewIfNeeded();

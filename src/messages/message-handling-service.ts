@@ -57,13 +57,10 @@ export class MessageHandlingService {
 
   /** By one popup, for who catches a failure outside of an `attempt`. */
   showFailure(error: unknown, failure: Phrase = 'ERROR'): void {
-    if (error instanceof FileMissing) {
-      void this.showMissingFile(error);
-      return;
-    }
     const isRefused = error instanceof Refused;
     if (!isRefused && !(error instanceof RequestFailed)) this.logger.error(error);
-    void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
+    if (error instanceof FileMissing) void this.showMissingFile(error);
+    else void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
   }
 
   /**
@@ -136,11 +133,12 @@ export class MessageHandlingService {
     };
   }
 
-  private async showMissingFile(error: FileMissing): Promise<void> {
-    this.logger.error(error);
-    if (!error.isAgain) await this.showPopup({ body: 'CONNECTION_ERROR' });
-    else if (await this.isConfirmed({ body: 'PART_NOT_LOADED' }, 'TRY_AGAIN')) {
-      await this.attempt('LOADING', () => this.loadPageAnew());
+  private async showMissingFile({ isAgain }: FileMissing): Promise<void> {
+    if (isAgain) {
+      const isWanted = await this.isConfirmed({ body: 'PART_NOT_LOADED' }, 'TRY_AGAIN');
+      if (isWanted) await this.attempt('LOADING', () => this.loadPageAnew());
+    } else {
+      await this.showPopup({ body: 'CONNECTION_ERROR' });
     }
   }
 

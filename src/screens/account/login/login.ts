@@ -133,8 +133,8 @@ export class LoginController extends State<'login'> implements ScreenPage {
     const loaded = await this.messages.attempt('LOADING', () => loadFile(() => import('./server-configuration-popup')));
     if (!loaded) return;
     this.username = '';
-    if (await this.injector.get(loaded.result.ServerConfigurationPopup).showInflationConfigPopup())
-      this.typePassword('');
+    const popup = this.injector.get(loaded.result.ServerConfigurationPopup);
+    if (await popup.showInflationConfigPopup()) this.typePassword('');
   }
 
   /** Empty until an e-mail address was typed. */
