@@ -130,7 +130,8 @@ test('goes nowhere when the session ends before the creation was aborted', async
   ).toPass();
   await page.clock.fastForward('25:01');
   await expect(page.getByText('Your session has expired.')).toBeVisible();
-  await expect(title(page)).toHaveText('Access Point Details');
+  await expect(page.locator('app-main-headers')).toHaveCount(0);
+  await page.waitForURL('#/login');
 });
 
 test('takes two fast taps for one', async ({ page, signedIn, steer }) => {

@@ -85,6 +85,13 @@ describe('moving between screens', () => {
     transition.goBack(...count);
     await settled();
   };
+  const pressBackKey = () => {
+    // The services of former tests still listen, too.
+    let goOn!: () => void;
+    const register = (_: number, run: () => void) => (goOn = run);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    goOn();
+  };
   /** What the user sees: the text of the page that is neither hidden nor on its way out. */
   const seen = () => {
     root.detectChanges();
@@ -238,11 +245,13 @@ describe('moving between screens', () => {
   });
 
   it.each(['login', 'app.dashboard', 'app.partner'])(
-    'leaves the app from %s, whatever lies behind',
+    'leaves the app from %s by the back key alone, whatever lies behind',
     async (stateName) => {
       await go('app.list');
       await go(stateName);
       await back();
+      expect(leave).not.toHaveBeenCalled();
+      pressBackKey();
       expect(leave).toHaveBeenCalledOnce();
       expect(transition.currentView()!.stateName).toBe(stateName);
     },
@@ -314,7 +323,9 @@ describe('moving between screens', () => {
     await settled();
     expect(seen()).toMatch(/^login/);
     expect(transition.backView()).toBeUndefined();
-    await go('app.dashboard');
+    await go('app.list');
+    expect(seen()).toMatch(/^login/);
+    await go('app.dashboard', {}, { isSignedIn: true });
     expect(seen()).toMatch(/^app.dashboard/);
   });
 
@@ -323,10 +334,8 @@ describe('moving between screens', () => {
     await go('app.details', { id: '1' });
     const ask = vi.fn(() => void TestBed.inject(MessageHandlingService).showPopup({ body: 'DISCARD_CHANGES_DESC' }));
     Object.assign(transition, { canTransit: false, confirmPopUpCallBack: ask });
-    const press = (_: number, run: () => void) => run();
-    for (let times = 0; times < 2; times++) {
-      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register: press } }));
-    }
+    pressBackKey();
+    pressBackKey();
     expect(ask).toHaveBeenCalledOnce();
   });
 

@@ -33,6 +33,8 @@ export interface MoveOptions {
   kept?: View['kept'];
   /** Set by `goBack` alone. */
   isFromGoBack?: boolean;
+  /** Set by the sign-in alone: what a former session has left undone leads nobody from the sign-in page into the shell. */
+  isSignedIn?: boolean;
 }
 
 const START: ScreenName = 'login';
@@ -121,8 +123,11 @@ export class TransitionService {
   async showSignInPage(stateParams: ParamsFor<'login'>): Promise<void> {
     if (this.isCurrentStateIsLoginPage()) return;
     this.isLeadingToSignIn = true;
-    await this.move(START, stateParams, { clearBackHistory: true, clearCacheViews: true });
-    this.isLeadingToSignIn = false;
+    try {
+      await this.move(START, stateParams, { clearBackHistory: true, clearCacheViews: true });
+    } finally {
+      this.isLeadingToSignIn = false;
+    }
   }
 
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
@@ -131,12 +136,7 @@ export class TransitionService {
       return;
     }
     const { current, back } = this.history;
-    const isLast = current?.stateName === HOME || current?.stateName === PARTNER_HOME;
-    if (isLast || this.isCurrentStateIsLoginPage()) {
-      this.leaveApp();
-      return;
-    }
-    if (!current || !back || this.isWayBackClosed()) return;
+    if (!current || !back || this.isOnFirstScreen() || this.isWayBackClosed()) return;
     if (back.stateName === SEARCH) back.stateParams['backToSearch'] = true;
     const isHome = back.stateName === HOME;
     this.stateGo(back.stateName, back.stateParams, {
@@ -212,6 +212,7 @@ export class TransitionService {
   }
 
   private async move(stateName: ScreenName, given: StateParams, options: MoveOptions): Promise<void> {
+    if (this.isCurrentStateIsLoginPage() && isInShell(stateName) && !options.isSignedIn) return;
     const types = await this.load(stateName);
     if (!types) return;
     options.beforeTransitCallback?.();
@@ -291,13 +292,21 @@ export class TransitionService {
     return view && columnOf(this.table, 'wayBack', view.stateName);
   }
 
+  /** From there the back key leaves the app, whatever lies behind. */
+  private isOnFirstScreen(): boolean {
+    const { current } = this.history;
+    return current !== undefined && [START, HOME, PARTNER_HOME].includes(current.stateName);
+  }
+
   private leaveApp(): void {
     if (!this.appControl.exit()) this.addressBar.leave();
   }
 
   /** A popup that a tap outside doesn't close isn't closed by the back key either, and nothing moves behind it. */
   private backKey(): void {
-    if (!this.messages.hasPopup && !this.document.querySelector(OPEN_POPUP)) this.goBack();
+    if (this.messages.hasPopup || this.document.querySelector(OPEN_POPUP)) return;
+    if (this.isOnFirstScreen()) this.leaveApp();
+    else this.goBack();
   }
 }
 

@@ -145,6 +145,7 @@ it('tells an account out of reach from a session that is over', async () => {
   await session.service.control('POST', 'expire', {});
   await expect(enter('fjord')).rejects.toThrow();
   expect(timeouts.isOver).toBe(true);
+  await waitFor(() => expect(session.popups.shown).toEqual(['INACTIVITY_LOGOUT']));
 });
 
 it.each([

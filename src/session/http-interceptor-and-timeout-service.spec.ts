@@ -8,7 +8,7 @@ import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout
 import type { PexaData } from './pexa-data';
 
 const MINUTE = 60_000;
-const TO_SIGN_IN = { isFromDashboard: true, isMigratedToTeza: false };
+const TO_SIGN_IN = ['login', { isFromDashboard: true, isMigratedToTeza: false }];
 
 describe('a session', () => {
   let session: OpenSession;

@@ -112,11 +112,9 @@ export class HttpInterceptorAndTimeoutService {
     this.messages.hideOverlay();
     this.messages.closeAllPopups();
     void this.modalViews.closeModal();
-    // A restart must not offer the password of a session that has ended.
-    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
     this.inflationConfig.setZpxFromLocalStorage();
-    await this.transition.showSignInPage({ isFromDashboard: true, isMigratedToTeza });
     try {
+      await this.transition.showSignInPage({ isFromDashboard: true, isMigratedToTeza });
       await this.memory.forget();
       if (reason) await this.messages.showPopup({ body: reason, forceShow: true });
     } finally {
@@ -128,6 +126,8 @@ export class HttpInterceptorAndTimeoutService {
   silence(): void {
     this.currentSession++;
     this.isOver = true;
+    // However soon the app is started again, it must not offer the password.
+    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
     this.outcome.next(refusal());
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;

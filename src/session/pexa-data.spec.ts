@@ -156,7 +156,7 @@ describe('the tenant of the session', () => {
     await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body: moved });
     await vi.advanceTimersByTimeAsync(900_000);
     await waitFor(() =>
-      expect(session.screens.moves.at(-1)).toEqual({ isFromDashboard: true, isMigratedToTeza: true }),
+      expect(session.screens.moves.at(-1)).toEqual(['login', { isFromDashboard: true, isMigratedToTeza: true }]),
     );
     expect(await loads()).toBe(3);
   });

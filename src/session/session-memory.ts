@@ -4,7 +4,7 @@ import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { PartnersService } from './partners-service';
 
-/** What the app knows of a session beside its screens. */
+/** What the app remembers of a session's work, beside its screens. */
 @Injectable({ providedIn: 'root' })
 export class SessionMemory {
   private readonly common = inject(CommonService);
@@ -12,7 +12,7 @@ export class SessionMemory {
   private readonly injector = inject(Injector);
   private readonly partners = inject(PartnersService);
 
-  /** Nothing of a session is left to the next one. What belongs to the phone stays. */
+  /** For the end of a session. What belongs to the phone stays. */
   async forget(): Promise<void> {
     this.forgetLists();
     this.common.isFirstTimeOfDashboardRedirection = true;

@@ -157,13 +157,14 @@ export class SignIn {
   }
 
   private async redirectToHomeOrDashboard(): Promise<void> {
-    this.pexaData.initPeriodicCheckForMigration();
     const isPartner = await this.partners.shouldRedirectToPartnersView();
     const home = isPartner ? 'app.partner' : 'app.dashboard';
     // Until the home screen can stand, the form takes no second sign-in.
     await this.stage.load(home);
+    this.pexaData.initPeriodicCheckForMigration();
     this.messages.hideOverlay();
     this.partners.varTenantId = isPartner ? this.pexaData.tenantId : '';
-    this.transition.stateGo(home, {}, isPartner ? {} : { clearBackHistory: true, clearCacheViews: true });
+    const cleared = isPartner ? {} : { clearBackHistory: true, clearCacheViews: true };
+    this.transition.stateGo(home, {}, { ...cleared, isSignedIn: true });
   }
 }

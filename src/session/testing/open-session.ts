@@ -21,7 +21,7 @@ import { SharedService } from '../shared-service';
 /** In place of the screens: the name of the one that is shown. */
 class FakeScreens {
   canTransit = true;
-  readonly moves: unknown[] = [];
+  readonly moves: unknown[][] = [];
   constructor(public shown: string) {}
   currentView(): { stateName: string } {
     return { stateName: this.shown };
@@ -33,8 +33,13 @@ class FakeScreens {
     return this.shown === 'login';
   }
   async showSignInPage(params: unknown): Promise<void> {
-    this.moves.push(params);
+    this.moves.push(['login', params]);
     this.shown = 'login';
+  }
+  stateGo(...move: [string, ...unknown[]]): void {
+    if (!this.canTransit) return;
+    this.moves.push(move);
+    this.shown = move[0];
   }
 }
 

@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { Texts } from '../../messages/texts';
-import { TransitionService } from '../../navigation/transition-service';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
@@ -20,7 +19,6 @@ describe('the choice of a region', () => {
     zpxBaseUrl: na,
     regionsUrl: { naRegionUrl: na, euRegionUrl: eu },
     getZpxFromLocalStorage: () => eu,
-    setZpxFromLocalStorage: vi.fn(),
     setZpxBaseUrl: vi.fn((url: string) => (inflationConfig.zpxBaseUrl = url)),
     setRegionSelectionFlag: vi.fn(),
   };
@@ -31,8 +29,7 @@ describe('the choice of a region', () => {
     fetchData: vi.fn(async () => undefined),
     betweenChecks: (move: () => Promise<void>) => move(),
   };
-  const stateGo = vi.fn();
-  const timeouts = { currentSession: 1 };
+  const timeouts = { currentSession: 1, endSession: vi.fn() };
   const show = (options: object) =>
     TestBed.inject(RegionSelectionPopupController).showRegionSelectionPopup({
       regionPopupTitle: 'SELECT_REGION',
@@ -61,7 +58,6 @@ describe('the choice of a region', () => {
         { provide: LoggedInUserService, useValue: { init: async () => ({}) } },
         { provide: PartnersService, useValue: partners },
         { provide: PexaData, useValue: pexaData },
-        { provide: TransitionService, useValue: { stateGo } },
       ],
     });
   });
@@ -107,9 +103,8 @@ describe('the choice of a region', () => {
     mark(eu);
     expect(await hasMoved).toBe(false);
     expect(inflationConfig.setZpxBaseUrl.mock.calls).toEqual([[eu, false]]);
-    await waitFor(() => tap('OK'));
-    await waitFor(() => expect(stateGo).toHaveBeenCalledWith('login', { isFromDashboard: true }, expect.anything()));
-    expect(inflationConfig.setZpxFromLocalStorage).toHaveBeenCalledOnce();
+    expect(timeouts.endSession).toHaveBeenCalledExactlyOnceWith('SOMETHING_WENT_WRONG');
+    expect(document.querySelector('app-busy-overlay')).toBeNull();
   });
 
   it('leaves a session that was refused meanwhile to its own end', async () => {
@@ -121,7 +116,7 @@ describe('the choice of a region', () => {
     await shown();
     mark(eu);
     expect(await hasMoved).toBe(false);
-    expect(stateGo).not.toHaveBeenCalled();
+    expect(timeouts.endSession).not.toHaveBeenCalled();
   });
 
   it('changes nothing when it is cancelled', async () => {

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { BarcodeScanner } from '../../../device/barcode-scanner';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import type { Clickable } from '../../../navigation/clickable';
@@ -26,6 +26,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
   private readonly analytics = inject(AnalyticsService);
   private readonly aps = inject(ApsMaModel);
   private readonly creation = inject(CreationPopups);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly messages = inject(MessageHandlingService);
   private readonly scanner = inject(BarcodeScanner);
   private readonly transition = inject(TransitionService);
@@ -97,6 +98,8 @@ export class AddAccessPointsController extends State<'app.add-access-point'> imp
     const prepare = () => this.scanner.prepare();
     if (!(await this.messages.attempt('PREPARING_SCANNER', prepare, 'SCAN_UNSUCCESSFUL'))) return;
     const scan = await this.scanner.scan();
+    // The session may have ended behind the scanner.
+    if (this.destroyRef.destroyed) return;
     if (scan === 'cancelled' || scan === 'already running') return;
     if (scan === 'not allowed' || scan === 'failed') {
       if (scan === 'not allowed')
