@@ -78,11 +78,8 @@ for (const [what, path, told] of [
         if (fault === tooLate) await page.clock.fastForward(LATE_ON_THE_PAGE);
         // Any answer but the form lets the user in, and the next request is refused.
         const isRefused = fault === REFUSAL || (what === 'the password' && 'body' in fault);
-        const form = await page.locator('app-login').elementHandle();
         await expectMessage(page, isRefused ? LOGIN_ERROR : told);
-        // A refusal ends in a form of its own, which may be a moment late.
-        if (isRefused) await form!.waitForElementState('hidden');
-        else await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
+        await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
         await steer('DELETE', 'faults');
       });
     }
@@ -386,7 +383,10 @@ const requests: Request[] = [
   {
     name: 'the next page of APs',
     path: 'get-aps-info2',
-    road: openAps,
+    road: async (page) => {
+      await openAps(page);
+      await aps('1-20')(page);
+    },
     tap: (page) => button(page, 'Next 20').click(),
     told: ERROR,
     failed: aps('1-20'),
@@ -403,7 +403,10 @@ const requests: Request[] = [
   {
     name: 'the next page of events',
     path: 'event-report-query',
-    road: openEvents,
+    road: async (page) => {
+      await openEvents(page);
+      await events('1-50')(page);
+    },
     tap: (page) => button(page, 'Next 50').click(),
     told: ERROR,
     failed: events('1-50'),
