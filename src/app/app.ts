@@ -4,7 +4,6 @@ import { SlotStage } from '../navigation/slot-stage';
 import { TransitionService } from '../navigation/transition-service';
 import { ViewSlot } from '../navigation/view-slot';
 import { AppConstants } from '../reference/app-constants';
-import { loadFile } from '../reference/load-file';
 import { PhoneStart } from './phone-start';
 
 const { IS_PRIVACY_POLICY_AND_TOC_APPROVED } = AppConstants.LOCAL_STORAGE_KEYS;
@@ -39,24 +38,22 @@ export class App {
   private async loadAhead(): Promise<void> {
     const isNew = localStorage.getItem(IS_PRIVACY_POLICY_AND_TOC_APPROVED) === null;
     // What fails is asked for again when it's needed. Only then is the user told.
-    await loadFile(() =>
-      Promise.all([
-        // Who is new comes there first.
-        isNew && this.stage.load('privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement'),
-        import('../messages/modal-view/modal-view'),
-        import('../messages/popup/popup'),
-        import('../session/sign-in'),
-        import('../ui/region-selection-popup/region-selection-popup'),
-        // These two take a moment when they are made.
-        import('../tenant/data-store').then(({ DataStore }) => this.injector.get(DataStore)),
-        import('../rules/date-time-conversion-service').then(({ DateTimeConversionService }) =>
-          this.injector.get(DateTimeConversionService),
-        ),
-        import('../models/administrator-model'),
-        import('../session/push-notification-service'),
-        import('../tenant/global-values-service'),
-        this.stage.load('app.dashboard'),
-      ]),
-    ).catch(() => undefined);
+    await Promise.allSettled([
+      // Who is new comes there first.
+      isNew && this.stage.load('privacy-policy-and-toc-agreement-master.privacy-policy-and-toc-agreement'),
+      import('../messages/modal-view/modal-view'),
+      import('../messages/popup/popup'),
+      import('../session/sign-in'),
+      import('../ui/region-selection-popup/region-selection-popup'),
+      // These two take a moment when they are made.
+      import('../tenant/data-store').then(({ DataStore }) => this.injector.get(DataStore)),
+      import('../rules/date-time-conversion-service').then(({ DateTimeConversionService }) =>
+        this.injector.get(DateTimeConversionService),
+      ),
+      import('../models/administrator-model'),
+      import('../session/push-notification-service'),
+      import('../tenant/global-values-service'),
+      this.stage.load('app.dashboard'),
+    ]);
   }
 }

@@ -10,6 +10,9 @@ import { InputBlock } from './input-block';
 import { drawOverPage } from './over-page';
 import { OpenPopup, type PopupButton, type PopupOptions } from './popup/open-popup';
 
+/** So long the start page may take to answer. */
+const PAGE_MS = 10_000;
+
 /** Everything that the app says to the user: the busy overlay and the popups. */
 @Injectable({ providedIn: 'root' })
 export class MessageHandlingService {
@@ -20,6 +23,8 @@ export class MessageHandlingService {
   private readonly injector = inject(Injector);
   private readonly logger = inject(LoggerService);
   private readonly zone = inject(NgZone);
+  /** The user was told of a file that could not be loaded. */
+  private hasMissedFile = false;
   private readonly openPopups: OpenPopup[] = [];
   private overlay?: ComponentRef<BusyOverlay>;
   /** What the user waits for. The overlay is up as long as there is anything, and tells the newest. */
@@ -59,7 +64,7 @@ export class MessageHandlingService {
   showFailure(error: unknown, failure: Phrase = 'ERROR'): void {
     const isRefused = error instanceof Refused;
     if (!isRefused && !(error instanceof RequestFailed)) this.logger.error(error);
-    if (error instanceof FileMissing) void this.showMissingFile(error);
+    if (error instanceof FileMissing) void this.showMissingFile();
     else void this.showPopup({ body: isRefused ? { key: error.textKey, values: error.values } : failure });
   }
 
@@ -133,11 +138,13 @@ export class MessageHandlingService {
     };
   }
 
-  private async showMissingFile({ isAgain }: FileMissing): Promise<void> {
-    if (isAgain) {
+  /** The next try may do. After that, older browsers need the page anew. */
+  private async showMissingFile(): Promise<void> {
+    if (this.hasMissedFile) {
       const isWanted = await this.isConfirmed({ body: 'PART_NOT_LOADED' }, 'TRY_AGAIN');
       if (isWanted) await this.attempt('LOADING', () => this.loadPageAnew());
     } else {
+      this.hasMissedFile = true;
       await this.showPopup({ body: 'CONNECTION_ERROR' });
     }
   }
@@ -145,7 +152,7 @@ export class MessageHandlingService {
   /** Fails while the line is still broken: the browser's own error page would take the place of the app. */
   private async loadPageAnew(): Promise<never> {
     const { location } = this.document.defaultView!;
-    await loadFile(() => fetch(location.href, { cache: 'no-store' }));
+    await loadFile(() => fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(PAGE_MS) }));
     location.reload();
     return forever();
   }

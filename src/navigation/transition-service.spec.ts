@@ -304,6 +304,7 @@ describe('moving between screens', () => {
   it('lets the latest of two moves win, and says so when a screen cannot be loaded', async () => {
     const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
     transition.stateGo('app.dashboard');
+    transition.stateGo('app.broken' as ScreenName);
     await go('app.list');
     expect(transition.backView()).toBeUndefined();
     expect(showPopup).not.toHaveBeenCalled();

@@ -255,7 +255,7 @@ export class TransitionService {
       const types = await this.stage.load(stateName);
       return this.latestMove === move ? types : undefined;
     } catch (error) {
-      this.messages.showFailure(error);
+      if (this.latestMove === move) this.messages.showFailure(error);
       return undefined;
     } finally {
       if (this.latestMove === move) this.stage.isNextAwaited = false;

@@ -62,6 +62,7 @@ export class FormSignIn {
         if (!inflationConfig.isTrusted(otherRegion)) break;
         inflationConfig.setZpxBaseUrl(inflationConfig.addMissingPartForZpxUrl(otherRegion), false);
       } else if (isUserAuthenticated(reply)) {
+        // Now it is worth remembering.
         inflationConfig.setZpxBaseUrl(inflationConfig.zpxBaseUrl);
         return startTime;
       } else {

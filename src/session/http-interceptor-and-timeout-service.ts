@@ -16,6 +16,13 @@ export const SIGN_IN_REQUEST_MS = 18_000;
 const REQUEST_MS = 180_000;
 const INACTIVITY_MS = 25 * 60_000;
 
+interface SessionEndOptions {
+  /** What the user is told over the sign-in page. */
+  reason?: TextKey;
+  /** The account has moved to the successor of this app: the sign-in page tells that by itself. */
+  isMigratedToTeza?: boolean;
+}
+
 /** Every request of the app passes here. Callers get each failure as it came. */
 export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   const service = inject(HttpInterceptorAndTimeoutService);
@@ -98,14 +105,14 @@ export class HttpInterceptorAndTimeoutService {
   responseError(request: HttpRequest<unknown>, error: unknown): void {
     const isRefused = error instanceof HttpErrorResponse && (error.status === 401 || error.status === 403);
     if (!isRefused || !this.belongsToSession(request)) return;
-    void this.endSession(this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT');
+    void this.endSession({ reason: this.transition.isCurrentStateIsLoginPage() ? 'LOGIN_ERROR' : 'INACTIVITY_LOGOUT' });
   }
 
   /**
    * The end of every session, whatever has ended it: the sign-in page stands, and the app knows nothing of the session any
-   * more. Over the page a popup tells the reason, where there is something to tell.
+   * more.
    */
-  async endSession(reason?: TextKey, isMigratedToTeza = false): Promise<void> {
+  async endSession({ reason, isMigratedToTeza = false }: SessionEndOptions = {}): Promise<void> {
     this.silence();
     // What the screens may still say of their failures is of no use any more.
     this.messages.shouldShowPopups = false;
@@ -162,7 +169,7 @@ export class HttpInterceptorAndTimeoutService {
     clearTimeout(this.sessionTimeoutTimer);
     const remaining = this.remainingTime();
     if (remaining > 0) this.sessionTimeoutTimer = setTimeout(() => this.checkInactivity(), remaining);
-    else if (!this.transition.isCurrentStateIsLoginPage()) void this.endSession('YOUR_SESSION_HAS_EXPIRED');
+    else if (!this.transition.isCurrentStateIsLoginPage()) void this.endSession({ reason: 'YOUR_SESSION_HAS_EXPIRED' });
   }
 
   /** Metrics, and the servers of others, may refuse what they like. */

@@ -157,7 +157,7 @@ export class PexaData {
     const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
     if (session !== this.timeouts.currentSession) return false;
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
-      void this.timeouts.endSession(undefined, true);
+      void this.timeouts.endSession({ isMigratedToTeza: true });
     } else if (load.status === 'fulfilled') {
       this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
     }

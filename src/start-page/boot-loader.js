@@ -46,7 +46,10 @@
   document.querySelector('#start-failed button').addEventListener('click', () => {
     document.getElementById('start-failed').hidden = true;
     // Without an answer the browser's own error page would come.
-    fetch(location.href, { cache: 'no-store' }).then(() => location.reload(), showFailure);
+    fetch(location.href, { cache: 'no-store', signal: AbortSignal.timeout(10_000) }).then(
+      () => location.reload(),
+      showFailure,
+    );
   });
 
   // The sign-in page lets the splash play to its end.

@@ -20,7 +20,8 @@ export class ModalViewService {
     this.opening ??= loadFile(() => import('./modal-view'))
       .then(({ presentModal }) => presentModal(content, title, this.injector))
       .catch((error: unknown) => {
-        this.messages.showFailure(error);
+        // The screen may be gone by now.
+        if (this.modal) this.messages.showFailure(error);
         return undefined;
       })
       .finally(() => (this.opening = undefined));

@@ -282,13 +282,13 @@ it('clears an alarm once that is tapped away twice', async () => {
 
 it('moves the focus on from an alarm that the keyboard has cleared, whichever answer comes first', async () => {
   const list = open();
-  await list.answer(0, alarm('one'), alarm('two'), alarm('three'));
+  await list.answer(0, alarm('one'), alarm('gone'), alarm('two'), alarm('three'));
   let letAnswerCome!: () => void;
   list.clearAlarm.mockReturnValueOnce(new Promise((resolve) => (letAnswerCome = resolve)));
   list.focus('button[appSwipeOption]');
   void list.tap('button[appSwipeOption]');
   list.refreshStart.next();
-  await list.answer(1, alarm('one'), alarm('two'), alarm('three'));
+  await list.answer(1, alarm('one'), alarm('gone'), alarm('two'), alarm('three'));
   expect(list.focused()).toBe('CLEAR one');
   list.refreshStart.next();
   await list.answer(2, alarm('two'), alarm('three'));

@@ -102,6 +102,7 @@ export class AlarmList implements OnInit {
   private readonly minutes = signal(0);
   /** What was last cleared by the keyboard, and by which button. */
   private clearedByKey?: { id: string; button: HTMLElement };
+  private drawnIds: readonly string[] = [];
 
   constructor() {
     const { refreshStart } = inject(PullToRefreshService);
@@ -197,16 +198,16 @@ export class AlarmList implements OnInit {
 
   /** The alarm may go by the answer to its clearing, or before it by a list that has come anew. */
   private keepFocusInList(rows: readonly AlarmsData[]): void {
+    const before = this.drawnIds;
+    const ids = (this.drawnIds = rows.map((row) => row.id));
     const { id, button } = this.clearedByKey ?? {};
-    if (!button || document.activeElement !== button || rows.some((row) => row.id === id)) return;
-    this.focusNextTo(button);
-  }
-
-  /** The button of the row after the given one's, else of the row before, else the card itself. */
-  private focusNextTo(button: HTMLElement): void {
-    const row = button.closest('li')!;
-    const next = row.nextElementSibling ?? row.previousElementSibling;
-    (next?.querySelector<HTMLElement>('button[appSwipeOption]') ?? this.card).focus();
+    if (!id || document.activeElement !== button || ids.includes(id)) return;
+    // To the next row that stays, else to the last one before it, else to the card itself.
+    const place = before.indexOf(id);
+    const stays = (other: string) => ids.includes(other);
+    const next = before.slice(place).find(stays) ?? before.slice(0, place).findLast(stays);
+    const buttons = this.card.querySelectorAll<HTMLElement>('button[appSwipeOption]');
+    (buttons[before.indexOf(next ?? '')] ?? this.card).focus();
   }
 
   private decideWhichAlarmAPI(force: boolean): Promise<Alarms> {

@@ -103,7 +103,7 @@ describe('the choice of a region', () => {
     mark(eu);
     expect(await hasMoved).toBe(false);
     expect(inflationConfig.setZpxBaseUrl.mock.calls).toEqual([[eu, false]]);
-    expect(timeouts.endSession).toHaveBeenCalledExactlyOnceWith('SOMETHING_WENT_WRONG');
+    expect(timeouts.endSession).toHaveBeenCalledExactlyOnceWith({ reason: 'SOMETHING_WENT_WRONG' });
     expect(document.querySelector('app-busy-overlay')).toBeNull();
   });
 

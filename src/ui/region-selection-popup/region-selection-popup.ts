@@ -91,7 +91,7 @@ export class RegionSelectionPopupController {
       return true;
     } catch {
       // Half moved, the session is of no use. One that the service has refused has ended by itself.
-      if (session === this.timeouts.currentSession) void this.timeouts.endSession('SOMETHING_WENT_WRONG');
+      if (session === this.timeouts.currentSession) void this.timeouts.endSession({ reason: 'SOMETHING_WENT_WRONG' });
       return false;
     } finally {
       endWait();

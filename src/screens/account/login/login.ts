@@ -183,7 +183,10 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   private async loadSignIn(): Promise<SignIn> {
-    const { SignIn } = await loadFile(() => import('../../../session/sign-in'));
+    // Without popups nobody could be asked before something is lost.
+    const [{ SignIn }] = await loadFile(() =>
+      Promise.all([import('../../../session/sign-in'), import('../../../messages/popup/popup')]),
+    );
     return (this.signIn ??= runInInjectionContext(this.injector, () => new SignIn()));
   }
 
