@@ -1146,7 +1146,10 @@ for (const request of requests) {
     const play = async (fault: object, message?: string) => {
       await steer('POST', 'faults', { method, path, ...fault });
       const isSent = page.waitForRequest(isSentTo(path));
-      await tap(page);
+      const isSeen = tap(page);
+      // A session that is refused may be gone from the screen before all that the tap has opened was seen there.
+      if (fault === REFUSAL && !isOutsideSession) void isSeen.catch(() => undefined);
+      else await isSeen;
       const sent = await isSent;
       if (fault === LATE) await page.clock.fastForward(LATE_ON_THE_PAGE);
       await sent.response();

@@ -316,21 +316,21 @@ test('the access code opens the choice of servers', async ({ signInPage }) => {
   expect(await stored(signInPage, 'inflationType')).toBe('0');
 });
 
-test('a stored password goes to no other server', async ({ page }) => {
+test('a stored password goes to no other server', async ({ page, address }) => {
   const phone = await Phone.around(page);
   phone.kept.set('PEXA_VANTEL_CLOUD_username', 'anna@example.com').set('PEXA_VANTEL_CLOUD_password', 'demo');
   await page.addInitScript(() => localStorage.setItem('rememberCredentials', 'true'));
   await page.goto('/');
   const password = page.getByLabel('Password', { exact: true });
   await expect(password).toHaveValue('demo');
-  const chooseServers = async (address: string) => {
+  const chooseServers = async (authentication: string) => {
     await page.getByLabel('Username').fill(demoAccessCode);
     await page.getByRole('radio', { name: 'Development' }).click();
-    await page.getByLabel('Auth Server URL').fill(address);
+    await page.getByLabel('Auth Server URL').fill(authentication);
     await button(page, 'Save').click();
     await expect(popup(page)).toHaveCount(0);
   };
-  await chooseServers((await stored(page, 'authBaseUrl'))!);
+  await chooseServers(`${address}/login`);
   await expect(password).toHaveValue('demo');
   await chooseServers('https://elsewhere.example');
   await expect(password).toHaveValue('');
