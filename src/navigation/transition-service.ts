@@ -33,7 +33,7 @@ export interface MoveOptions {
   kept?: View['kept'];
   /** Set by `goBack` alone. */
   isFromGoBack?: boolean;
-  /** Set by the sign-in alone: what a former session has left undone leads nobody from the sign-in page into the shell. */
+  /** Set by the sign-in alone: it opens the shell again. */
   isSignedIn?: boolean;
 }
 
@@ -73,7 +73,8 @@ export class TransitionService {
   private readonly injector = inject(Injector);
   private readonly history = new ViewHistory();
   private latestMove?: object;
-  private isLeadingToSignIn = false;
+  /** From the end of a session to the next sign-in: what it has left undone leads nobody into the shell. */
+  private isShellClosed = false;
 
   constructor() {
     this.document.addEventListener('ionBackButton', (event) =>
@@ -116,18 +117,11 @@ export class TransitionService {
     this.canTransit = false;
   }
 
-  /**
-   * For the end of a session, whatever holds the screen: nothing leads back, and until the page stands nothing leads elsewhere.
-   * Where it stands already, it stays as it is.
-   */
+  /** For the end of a session, whatever holds the screen. Where the page stands already, it stays as it is. */
   async showSignInPage(stateParams: ParamsFor<'login'>): Promise<void> {
+    this.isShellClosed = true;
     if (this.isCurrentStateIsLoginPage()) return;
-    this.isLeadingToSignIn = true;
-    try {
-      await this.move(START, stateParams, { clearBackHistory: true, clearCacheViews: true });
-    } finally {
-      this.isLeadingToSignIn = false;
-    }
+    await this.move(START, stateParams, { clearBackHistory: true, clearCacheViews: true });
   }
 
   goBack(backCount = -1, direction = TransitionDirection.RIGHT): void {
@@ -212,7 +206,7 @@ export class TransitionService {
   }
 
   private async move(stateName: ScreenName, given: StateParams, options: MoveOptions): Promise<void> {
-    if (this.isCurrentStateIsLoginPage() && isInShell(stateName) && !options.isSignedIn) return;
+    if (options.isSignedIn) this.isShellClosed = false;
     const types = await this.load(stateName);
     if (!types) return;
     options.beforeTransitCallback?.();
@@ -248,7 +242,7 @@ export class TransitionService {
   private async load(stateName: string): Promise<Type<unknown>[] | undefined> {
     const screen = this.table[stateName];
     if (!screen || screen.abstract) throw new Error(`There is no screen ${stateName}`);
-    if (this.isLeadingToSignIn && stateName !== START) return undefined;
+    if (this.isShellClosed && isInShell(stateName)) return undefined;
     const move = (this.latestMove = {});
     this.stage.isNextAwaited = true;
     try {
