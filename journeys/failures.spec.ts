@@ -227,6 +227,7 @@ const settings = (page: Page) => page.locator('app-network-details app-table-tex
 const openClients = async (page: Page): Promise<void> => {
   await openFromMenu(page, 'Clients');
   await button(page, 'Last page').click();
+  await expect(page.getByText('Showing 41-')).toBeVisible();
 };
 const clients = (range: string) => (page: Page) => expect(page.getByText(`Showing ${range} out of 57`)).toBeVisible();
 const sessions = (page: Page) => expect(page.getByText('Session History (6)')).toBeVisible();
