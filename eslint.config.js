@@ -83,7 +83,18 @@ const withoutGlobals = (globals) => ({
 });
 
 export default tseslint.config(
-  { ignores: ['dist/', 'android/', 'ios/', '.angular/', 'test-results/', 'playwright-report/', 'src/start-page/'] },
+  {
+    ignores: [
+      'dist/',
+      'android/',
+      'ios/',
+      'src/device/phone/wifi-gateway/android/build/',
+      '.angular/',
+      'test-results/',
+      'playwright-report/',
+      'src/start-page/',
+    ],
+  },
   {
     files: ['**/*.ts'],
     extends: [...tseslint.configs.strict],

@@ -40,10 +40,10 @@ describe.runIf(process.env['CI'])("the phones' projects", () => {
     expect(plugins).toContain('vantel-wifi-gateway');
     const android = json('android/app/src/main/assets/capacitor.plugins.json') as { pkg: string }[];
     expect(android.map(({ pkg }) => pkg).sort()).toEqual(plugins.sort());
-    for (const name of plugins) {
-      const pod = readdirSync(`node_modules/${name}`).find((file) => file.endsWith('.podspec'))!;
-      expect(read('ios/App/Podfile')).toContain(`pod '${pod.replace('.podspec', '')}'`);
-    }
+    const iosPlugins = [...read('ios/App/Podfile').matchAll(/node_modules\/(.+)'/g)].map(([, name]) => name);
+    // An iPhone is never asked for its gateway.
+    const expected = plugins.filter((name) => name !== 'vantel-wifi-gateway');
+    expect(iosPlugins.filter((name) => name !== '@capacitor/ios').sort()).toEqual(expected.sort());
   });
 
   it('hold the app and its settings', () => {

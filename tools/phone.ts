@@ -71,13 +71,13 @@ async function layOurFilesOver(): Promise<void> {
   // The stores want a higher number for each version.
   const [major = 0, minor = 0, patch = 0] = version.split('.').map(Number);
   const build = major * 10_000 + minor * 100 + patch;
-  // The in-app browser asks for Android 8, the bar code scanner for iOS 15.5.
+  // The in-app browser asks for Android 8, the app's scripts for the web view of iOS 16.4.
   await edit('android/variables.gradle', { 'minSdkVersion = 24': 'minSdkVersion = 26' });
   await edit(`${androidApp}/build.gradle`, {
     'versionCode 1': `versionCode ${build}`,
     'versionName "1.0"': `versionName "${version}"`,
   });
-  await edit(`${iosApp}/Podfile`, { "platform :ios, '15.0'": "platform :ios, '15.5'" });
+  await edit(`${iosApp}/Podfile`, { "platform :ios, '15.0'": "platform :ios, '16.4'" });
   // Xcode packs only what its project lists.
   const privacyInfo = 'A10000000000000000000001';
   const packedPrivacyInfo = 'A10000000000000000000002';
@@ -89,7 +89,7 @@ async function layOurFilesOver(): Promise<void> {
     '/* public in Resources */,': `/* public in Resources */, ${packedPrivacyInfo},`,
     'CURRENT_PROJECT_VERSION = 1;': `CURRENT_PROJECT_VERSION = ${build};`,
     'MARKETING_VERSION = 1.0;': `MARKETING_VERSION = ${version};`,
-    'IPHONEOS_DEPLOYMENT_TARGET = 15.0;': 'IPHONEOS_DEPLOYMENT_TARGET = 15.5;',
+    'IPHONEOS_DEPLOYMENT_TARGET = 15.0;': 'IPHONEOS_DEPLOYMENT_TARGET = 16.4;',
     'INFOPLIST_FILE = App/Info.plist;':
       'CODE_SIGN_ENTITLEMENTS = App/App.entitlements; INFOPLIST_FILE = App/Info.plist;',
   });
