@@ -54,6 +54,36 @@ test('push messages are on while the service knows the phone, whatever became of
   expect(await steer('DELETE', 'faults')).toEqual({ unused: [] });
 });
 
+test.describe('on Android 15', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15; Pixel 8)' });
+
+  for (const [webView, room, overWhite] of [
+    ['a new web view', '24px', 'LIGHT'],
+    ['an old one, above which lies a dark strip', '0px', 'DARK'],
+  ] as const) {
+    test(`clock and battery can be read over every header, with ${webView}`, async ({ page }) => {
+      const phone = await signInOnPhone(page);
+      await page.evaluate((room) => document.documentElement.style.setProperty('--safe-area-inset-top', room), room);
+      const expectGround = (style: string) =>
+        expect
+          .poll(() => phone.asked.findLast(({ name }) => name === 'SystemBars.setStyle')?.options['style'])
+          .toBe(style);
+      await button(page, 'Add Guest').click();
+      await button(page, 'Select Country: United States').click();
+      await expectGround(overWhite);
+      await button(popup(page), 'Close').click();
+      await expectGround('DARK');
+      await button(page, 'Back').click();
+      await openFromMenu(page, 'Venues');
+      await button(page, 'Filter').click();
+      await expectGround(overWhite);
+      await page.clock.fastForward('25:00');
+      await expect(popup(page)).toHaveText('Your session has expired. OK');
+      await expectGround('DARK');
+    });
+  }
+});
+
 test('a phone scans the serial number of an AP', async ({ page }) => {
   const phone = await signInOnPhone(page);
   await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();

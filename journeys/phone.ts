@@ -86,7 +86,7 @@ export class Phone {
     'SplashScreen.hide': nothing,
     'SplashScreen.show': nothing,
     'StatusBar.setBackgroundColor': nothing,
-    'StatusBar.setStyle': nothing,
+    'SystemBars.setStyle': nothing,
     'WifiGateway.getAddress': () => {
       if (!this.gateway) throw new Refusal('No gateway');
       return { address: this.gateway };

@@ -8,12 +8,17 @@ export class UpdateStatusBarColorService {
   private readonly statusBar = inject(StatusBar);
 
   updateStatusBarColor(isModalView = false): void {
-    const place = isModalView ? 'ion-modal:not(.overlay-hidden)' : '.ion-page:not([hidden], [inert])';
-    const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar`);
-    if (!toolbar) return;
-    const ground = toolbar.shadowRoot?.querySelector('.toolbar-background') ?? toolbar;
-    const { color, hasLightText } = statusBarLook(getComputedStyle(ground).backgroundColor);
-    this.statusBar.show(color, hasLightText);
+    const place = isModalView ? 'ion-modal:not(.overlay-hidden)' : 'app-view-slot';
+    // Pages that leave, or are kept, have theirs, too.
+    const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar:not([hidden] *, [inert] *)`);
+    if (toolbar) {
+      const ground = toolbar.shadowRoot?.querySelector('.toolbar-background') ?? toolbar;
+      const { color, hasLightText } = statusBarLook(getComputedStyle(ground).backgroundColor);
+      this.statusBar.show(color, hasLightText);
+    } else if (!isModalView) {
+      // The sign-in page has no header: it is dark at its top.
+      this.statusBar.show(getComputedStyle(this.document.documentElement).getPropertyValue('--vc-bar'), true);
+    }
   }
 }
 

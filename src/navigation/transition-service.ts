@@ -262,7 +262,7 @@ export class TransitionService {
     this.setVariableAsDefault();
     this.stage.show(view, types, direction, this.history.reachable);
     this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
-    if (this.phone.platform !== 'ios') return;
+    if (!this.phone.isPresent) return;
     afterNextRender(() => this.statusBarColor.updateStatusBarColor(), { injector: this.injector });
   }
 

@@ -31,8 +31,7 @@ export async function presentModal(
     htmlAttributes: { 'aria-label': injector.get(Texts).translate(title) },
   });
   await modal.present();
-  // There the page reaches under the status bar.
-  if (injector.get(PhoneBridge).platform === 'ios') {
+  if (injector.get(PhoneBridge).isPresent) {
     const statusBar = injector.get(UpdateStatusBarColorService);
     setTimeout(() => statusBar.updateStatusBarColor(true), HEADER_MS);
     void modal.onDidDismiss().then(() => statusBar.updateStatusBarColor());
