@@ -45,6 +45,17 @@ test('letters of twice the size are neither cut nor covered', async ({ page, sig
   }
 });
 
+test('letters of twice the size leave a serial number whole', async ({ page, signedIn }) => {
+  await doubleLetters(page);
+  await signedIn('anna');
+  await page.locator('app-dashboard .row-name', { hasText: 'Main Hall' }).click();
+  await button(page.locator('app-venue-details'), 'Add AP').click();
+  const field = page.locator('.main-serial-number input');
+  await field.pressSequentially('501700002001');
+  await expect(field).toHaveValue('5017-0000-2001');
+  await expect.poll(() => field.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test('letters of twice the size cover nothing that can be tapped', async ({ page, signedIn }) => {
   await doubleLetters(page);
   await signedIn('anna');

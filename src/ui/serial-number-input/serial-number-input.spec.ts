@@ -1,5 +1,6 @@
 import { Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { stubResizeObserver } from '../../testing/without-layout';
 import { SerialNumberInput } from './serial-number-input';
 
 @Component({
@@ -10,6 +11,8 @@ import { SerialNumberInput } from './serial-number-input';
 class Form {
   serialNumber = '';
 }
+
+beforeEach(stubResizeObserver);
 
 /** "|" is the cursor. The second column is what the browser makes of a key. */
 it.each([

@@ -1,5 +1,8 @@
-import { Directive, effect, ElementRef, inject, model } from '@angular/core';
+import { DestroyRef, Directive, effect, ElementRef, inject, model } from '@angular/core';
 import { digitsOf, inGroups, SERIAL_NUMBER_LENGTH, withBlanks } from '../../rules/aps/serial-number';
+
+const PLACEHOLDER = '1234 - 2978 - 9654';
+const WIDEST_NUMBER = '0000-0000-0000';
 
 /**
  * Makes an `ion-input` the field for an AP's serial number: `[(appSerialNumberInput)]="apSerialNumber"` holds the digits alone,
@@ -7,14 +10,21 @@ import { digitsOf, inGroups, SERIAL_NUMBER_LENGTH, withBlanks } from '../../rule
  */
 @Directive({
   selector: 'ion-input[appSerialNumberInput]',
-  host: { inputmode: 'numeric', autocomplete: 'off', placeholder: '1234 - 2978 - 9654' },
+  host: { inputmode: 'numeric', autocomplete: 'off', placeholder: PLACEHOLDER },
 })
 export class SerialNumberInput {
   readonly appSerialNumberInput = model.required<string>();
 
   constructor() {
     const element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
-    effect(() => (element.value = withBlanks(this.appSerialNumberInput())));
+    const fit = () => fitLetters(element, this.appSerialNumberInput() ? WIDEST_NUMBER : PLACEHOLDER);
+    effect(() => {
+      element.value = withBlanks(this.appSerialNumberInput());
+      fit();
+    });
+    const sizes = new ResizeObserver(fit);
+    sizes.observe(element);
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
     // On its way down the event comes here before it comes to the field's own listeners.
     const read = (event: Event) => this.read(event.target as HTMLInputElement, event as InputEvent);
     element.addEventListener('input', read, { capture: true });
@@ -40,4 +50,17 @@ export class SerialNumberInput {
     field.setSelectionRange(place, place);
     this.appSerialNumberInput.set(digits);
   }
+}
+
+/** Who compares the number with the AP's label has to see all of it: large letters grow only as far as the field is wide. */
+function fitLetters(element: HTMLElement, text: string): void {
+  const field = element.querySelector('input');
+  if (!field) return;
+  const sample = document.createElement('span');
+  sample.style.cssText = 'position: absolute; visibility: hidden; white-space: nowrap';
+  sample.textContent = text;
+  field.after(sample);
+  // A share, since phones enlarge every size that is set here.
+  field.style.fontSize = `${Math.min(1, field.clientWidth / sample.offsetWidth) * 100}%`;
+  sample.remove();
 }
