@@ -28,6 +28,11 @@ describe('Texts', () => {
       { key: 'SHOWING_OUT_OF', values: { from: '{to}', to: 2 } },
       'Showing <span class="bold">{to}-2</span>',
     ],
+    [
+      'a name from the right to the left',
+      { key: 'SHOWING_OUT_OF', values: { from: 'גן', to: '\u202eAda' } },
+      'Showing <span class="bold">\u2068גן\u2069-\u2068Ada\u2069</span>',
+    ],
     ['a missing value', { key: 'SHOWING_OUT_OF', values: { from: 1 } }, 'SHOWING_OUT_OF'],
     ['no values at all', 'VENUES', 'VENUES'],
     ['a key without a text', 'SELECT', 'SELECT'],

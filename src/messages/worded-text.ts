@@ -5,6 +5,10 @@ type Part = (values: TextValues, count?: string) => string;
 const numbers = new Intl.NumberFormat('en');
 const plurals = new Intl.PluralRules('en');
 
+/** Those of the scripts that run from the right to the left. */
+const RIGHT_TO_LEFT = /[\u0590-\u08ff\ufb1d-\ufdff\ufe70-\ufeff\u{10800}-\u{10fff}\u{1e800}-\u{1efff}]/u;
+const MARKS_OF_DIRECTION = /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
 /**
  * Reads a text of the text file, and gives what puts values into it. It may hold "{name}", "{count, number}", which writes
  * 1,234, "{count, plural, one {# AP} other {# APs}}" and "{status, select, 1 {On} other {Off}}", also inside each other.
@@ -57,7 +61,7 @@ class Reader {
       if (value === undefined) throw new Error(`No ${name} for: ${this.text}`);
       if (kind === 'select') return choose(String(value))(values, count);
       if (kind === 'plural') return choose(plurals.select(Number(value)))(values, numbers.format(Number(value)));
-      return kind === 'number' ? numbers.format(Number(value)) : String(value);
+      return kind === 'number' ? numbers.format(Number(value)) : inItsPlace(String(value));
     };
   }
 
@@ -67,4 +71,10 @@ class Reader {
     if (found) this.place = what.lastIndex;
     return found;
   }
+}
+
+/** The name of a device or a person may run from the right to the left, or say so: the words around it don't. */
+function inItsPlace(value: string): string {
+  const name = value.replace(MARKS_OF_DIRECTION, '');
+  return name === value && !RIGHT_TO_LEFT.test(name) ? value : `\u2068${name}\u2069`;
 }
