@@ -68,6 +68,8 @@ export class SearchController extends State<'app.search'> implements ScreenPage,
     const { backToSearch, shouldShowApsList } = this.view.stateParams;
     this.opener = this.transition.backView();
     this.tabs = tabsOf(this.opener);
+    const isOnApGroups = shouldShowApsList === false && this.tabs.length === 3;
+    if (isOnApGroups && !backToSearch) this.selectedSearchType = SearchType.AP_GROUP;
     this.showPlaceholder();
     if (backToSearch) {
       // A result that opened slowly may have led away from a new text.
@@ -75,8 +77,6 @@ export class SearchController extends State<'app.search'> implements ScreenPage,
       void this.host.querySelector('ion-content')?.scrollToTop();
       return;
     }
-    const isOnApGroups = shouldShowApsList === false && this.tabs.length === 3;
-    if (isOnApGroups) this.selectedSearchType = SearchType.AP_GROUP;
     this.view.header.searchQuery = '';
     this.search('');
   }
