@@ -81,7 +81,7 @@ test('a partner finds a customer, and sees whose licences run out', async ({ pag
   await button(page, 'Birch Clinic').click();
   await button(page, 'Cedar School').click();
   await expect(details(page).last()).toHaveText('03-Dec-25');
-  await expect(details(page).last().locator('app-status-mark')).toBeVisible();
+  await expect(details(page).last().getByRole('img', { name: 'Expired' })).toBeVisible();
 });
 
 test('a partner steps into the account of a customer, and back', async ({ page, signedIn, steer }) => {

@@ -17,6 +17,8 @@ export interface KeyValue {
   icon?: string;
   picture?: string;
   mark?: 'green' | 'yellow' | 'red';
+  /** What the mark says, where the value doesn't. */
+  markText?: TextKey;
   /** Rates the value, in brackets behind it. */
   rating?: TextKey;
   /** A heading has no value; the parts below it are indented. A long value stands below its label. */

@@ -13,14 +13,14 @@ async function open(user: string, tenantId: string) {
   const properties = TestBed.inject(ApProperties);
   const aps = TestBed.inject(ApsMaModel);
   await aps.getPage(1, { recordsPerPage: 50 });
-  /** "" for a value that is still being asked for, links in brackets, a problem with its mark. */
+  /** "" for a value that is still being asked for, links in brackets, a problem with the name of its mark. */
   const rowsOf = (ap: Ap, known: Partial<KnownOfAp> = {}) =>
     properties
       .rowsOf(ap, { isLiveStateThere: true, ...known }, links)
-      .map(({ colName, firstValue, secondValue, callback, mark }) => {
+      .map(({ colName, firstValue, secondValue, callback, markText }) => {
         const [first = '', second] = [firstValue, secondValue].map((value) => (value as { plain: string })?.plain);
         const text = [colName, callback ? `[${first}]` : first, second].filter((part) => part !== undefined).join(' ');
-        return mark ? `! ${text}` : text;
+        return markText ? `${markText}! ${text}` : text;
       });
   const named = (name: string) => store.tenant.aps.ap.find((ap) => ap.provisioningData?.name === name)!;
   return { aps, named, rowsOf, service };
@@ -133,7 +133,7 @@ it('tells of an LTE AP where it takes its time, and marks one that has nowhere t
   ]).toEqual([
     'TIMING_ROLE Internal Clock',
     'TIMING_ROLE External Source',
-    '! TIMING_ROLE External Source',
+    'CRITICAL! TIMING_ROLE External Source',
     'TIMING_ROLE External Source',
   ]);
 });

@@ -67,6 +67,7 @@ export class ApProperties {
     const { details, lteDetails } = ap.states;
     const live = liveRow(known);
     const timingRole = ap.lteCustomization?.timingRole;
+    const hasNoTime = timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS;
     return [
       ...rowsOfDevice(ap, known),
       live('BAND', lteDetails?.band),
@@ -74,10 +75,7 @@ export class ApProperties {
       live('AP_ID_ECGI', lteDetails?.ecgi),
       live('PHYSICAL_CELL_ID', lteDetails?.physicalCellId),
       live('EPC_CONNECTION_STATUS', lteDetails?.epcConnectionStatus),
-      {
-        ...row('TIMING_ROLE', timingRole),
-        mark: timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS ? 'red' : undefined,
-      },
+      { ...row('TIMING_ROLE', timingRole), ...(hasNoTime && { mark: 'red', markText: 'CRITICAL' }) },
       live('TIMING_SOURCE', lteDetails?.timingSourceIp),
       live('TIMING_SYNC_STATUS', lteDetails?.timingSyncStatus),
       { colName: 'VLANS', look: 'heading' },
