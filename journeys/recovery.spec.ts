@@ -120,6 +120,7 @@ test('a browser copies the passphrase, and leaves the settings to the phone', as
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('recover-heron-1');
   await button(page, 'Go to Wifi settings').click();
   await expect(popup(page)).toContainText("The Wifi settings can't be opened from here.");
+  expect(await page.getByText('Copied', { exact: true }).count()).toBe(0);
   await sayOk(page);
   await button(page, 'Back').click();
   await expect(title(page)).toHaveText('Lobby-AP-7');

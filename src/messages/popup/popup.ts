@@ -6,6 +6,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import type { TextKey } from '../../reference/text-key';
 import type { InputBlock } from '../input-block';
 import { Texts } from '../texts';
+import { ToastService } from '../toast/toast-service';
 import { TranslatePipe } from '../translate-pipe';
 import { KEEP_OPEN, OpenPopup, phraseOf, type PopupButton, type PopupOptions } from './open-popup';
 
@@ -56,6 +57,8 @@ export async function present(popup: OpenPopup, inputBlock: InputBlock, injector
     modal.remove();
     return;
   }
+  // It would lie over what the popup says.
+  injector.get(ToastService).hide();
   // The phone's back key closes the modal by itself.
   void modal.onWillDismiss().then(() => popup.close());
   void popup.closed.then(async () => {

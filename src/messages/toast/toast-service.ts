@@ -15,12 +15,16 @@ export class ToastService {
   /** Takes the place of the one before. */
   show(text: Phrase): void {
     const toast = (this.toast ??= drawOverPage(Toast, this.application).instance);
-    clearTimeout(this.nextStep);
-    toast.text.set(undefined);
+    this.hide();
     // Said twice, it is also read twice.
     this.nextStep = setTimeout(() => {
       toast.text.set(text);
-      this.nextStep = setTimeout(() => toast.text.set(undefined), SHOWN_MS);
+      this.nextStep = setTimeout(() => this.hide(), SHOWN_MS);
     });
+  }
+
+  hide(): void {
+    clearTimeout(this.nextStep);
+    this.toast?.text.set(undefined);
   }
 }
