@@ -64,6 +64,7 @@ test('a list is searched by itself', async ({ page, signedIn }) => {
   await signedIn('anna');
   await button(page, '(3 AP Groups)').click();
   await searchFrom(page, 'o');
+  await expect(field(page)).toHaveAccessibleName('Search AP Groups');
   await expect(rows(page)).toHaveText(['Lobby', 'Offices']);
   await page.getByRole('tab', { name: 'Search APs' }).click();
   await field(page).fill('lobby');
