@@ -54,35 +54,33 @@ test('push messages are on while the service knows the phone, whatever became of
   expect(await steer('DELETE', 'faults')).toEqual({ unused: [] });
 });
 
-test.describe('on Android 15', () => {
-  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 15; Pixel 8)' });
-
-  for (const [webView, room, overWhite] of [
-    ['a new web view', '24px', 'LIGHT'],
-    ['an old one, above which lies a dark strip', '0px', 'DARK'],
-  ] as const) {
-    test(`clock and battery can be read over every header, with ${webView}`, async ({ page }) => {
-      const phone = await signInOnPhone(page);
-      await page.evaluate((room) => document.documentElement.style.setProperty('--safe-area-inset-top', room), room);
-      const expectGround = (style: string) =>
-        expect
-          .poll(() => phone.asked.findLast(({ name }) => name === 'SystemBars.setStyle')?.options['style'])
-          .toBe(style);
-      await button(page, 'Add Guest').click();
-      await button(page, 'Select Country: United States').click();
-      await expectGround(overWhite);
-      await button(popup(page), 'Close').click();
-      await expectGround('DARK');
-      await button(page, 'Back').click();
-      await openFromMenu(page, 'Venues');
-      await button(page, 'Filter').click();
-      await expectGround(overWhite);
-      await page.clock.fastForward('25:00');
-      await expect(popup(page)).toHaveText('Your session has expired. OK');
-      await expectGround('DARK');
-    });
-  }
-});
+for (const [webView, room, overWhite] of [
+  ['a new web view', '24px', '#ffffff LIGHT'],
+  ['an old one, above which lies a dark strip', '0px', '#ffffff DARK'],
+] as const) {
+  test(`clock and battery can be read over every header, with ${webView}`, async ({ page }) => {
+    const phone = await signInOnPhone(page);
+    await page.evaluate((room) => document.documentElement.style.setProperty('--safe-area-inset-top', room), room);
+    const lastAsked = (name: string) => phone.asked.findLast((one) => one.name === name)?.options;
+    const expectBar = (ground: string) =>
+      expect
+        .poll(() => [lastAsked('StatusBar.setBackgroundColor')?.['color'], lastAsked('SystemBars.setStyle')?.['style']])
+        .toEqual(ground.split(' '));
+    const overDark = '#2b1c2e DARK';
+    await button(page, 'Add Guest').click();
+    await button(page, 'Select Country: United States').click();
+    await expectBar(overWhite);
+    await button(popup(page), 'Close').click();
+    await expectBar(overDark);
+    await button(page, 'Back').click();
+    await openFromMenu(page, 'Venues');
+    await button(page, 'Filter').click();
+    await expectBar(overWhite);
+    await page.clock.fastForward('25:00');
+    await expect(popup(page)).toHaveText('Your session has expired. OK');
+    await expectBar(overDark);
+  });
+}
 
 test('a phone scans the serial number of an AP', async ({ page }) => {
   const phone = await signInOnPhone(page);

@@ -40,7 +40,7 @@ describe.runIf(process.env['CI'])("the phones' projects", () => {
     expect(plugins).toContain('vantel-wifi-gateway');
     const android = json('android/app/src/main/assets/capacitor.plugins.json') as { pkg: string }[];
     expect(android.map(({ pkg }) => pkg).sort()).toEqual(plugins.sort());
-    const iosPlugins = [...read('ios/App/Podfile').matchAll(/node_modules\/(.+)'/g)].map(([, name]) => name);
+    const iosPlugins = [...read('ios/App/Podfile').matchAll(/pod .*node_modules\/(.+)'/g)].map(([, name]) => name);
     // An iPhone is never asked for its gateway.
     const expected = plugins.filter((name) => name !== 'vantel-wifi-gateway');
     expect(iosPlugins.filter((name) => name !== '@capacitor/ios').sort()).toEqual(expected.sort());

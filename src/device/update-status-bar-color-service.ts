@@ -9,8 +9,9 @@ export class UpdateStatusBarColorService {
 
   updateStatusBarColor(isModalView = false): void {
     const place = isModalView ? 'ion-modal:not(.overlay-hidden)' : 'app-view-slot';
-    // Pages that leave, or are kept, have theirs, too.
-    const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar:not([hidden] *, [inert] *)`);
+    // Pages that are kept, or just leaving, have theirs, too.
+    const isOfOtherPage = '.ion-page[hidden] *, .ion-page[inert] *';
+    const toolbar = this.document.querySelector(`${place} ion-header ion-toolbar:not(${isOfOtherPage})`);
     if (toolbar) {
       const ground = toolbar.shadowRoot?.querySelector('.toolbar-background') ?? toolbar;
       const { color, hasLightText } = statusBarLook(getComputedStyle(ground).backgroundColor);

@@ -11,12 +11,7 @@ export class PhoneStatusBar extends StatusBar {
   }
 }
 
-/**
- * From Android 15 on no app colours the bar: the page's header reaches under it instead. Only an old web view ends below it,
- * and then the window is seen there, which is dark.
- */
+/** The page's header reaches under the bar. Only Android's old web views end below it: there the window is seen, which is dark. */
 function isOverWindow(): boolean {
-  const [, android] = /Android (\d+)/.exec(navigator.userAgent) ?? [];
-  const room = getComputedStyle(document.documentElement).getPropertyValue('--safe-area-inset-top');
-  return Number(android) >= 15 && room === '0px';
+  return getComputedStyle(document.documentElement).getPropertyValue('--safe-area-inset-top') === '0px';
 }
