@@ -56,6 +56,15 @@ test('letters of twice the size leave a serial number whole', async ({ page, sig
   await expect.poll(() => field.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
+test('letters of twice the size keep a long address in its card', async ({ page, signedIn }) => {
+  await doubleLetters(page);
+  await signedIn('anna');
+  await openFromMenu(page, 'Networks');
+  await page.locator('app-networks-list .row-name').getByText('Campus').click();
+  const address = await sides(button(page, 'https://onboarding.example.com/campus'));
+  expect(address.right).toBeLessThanOrEqual((await sides(page.locator('.values').first())).right);
+});
+
 test('letters of twice the size cover nothing that can be tapped', async ({ page, signedIn }) => {
   await doubleLetters(page);
   await signedIn('anna');

@@ -16,8 +16,6 @@ import { AddNetworkController } from '../add-network';
   selector: 'app-add-network-summary',
   imports: [IonButton, IonContent, TranslatePipe, ValueRows],
   templateUrl: './summary.html',
-  // Grows with its text.
-  styles: '.footer-buttons > ion-button[fill] { flex: none; max-width: 100%; }',
 })
 export class AddNetworkSummaryController extends State<'app.add-network.summary'> {
   protected readonly isLte = this.view.stateParams.isLte ?? false;
