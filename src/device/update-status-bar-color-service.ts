@@ -1,13 +1,16 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { PhoneBridge } from './phone-bridge';
 import { StatusBar } from './status-bar';
 
 /** Gives the phone's status bar the colour of the header on screen. */
 @Injectable({ providedIn: 'root' })
 export class UpdateStatusBarColorService {
   private readonly document = inject(DOCUMENT);
+  private readonly phone = inject(PhoneBridge);
   private readonly statusBar = inject(StatusBar);
 
   updateStatusBarColor(isModalView = false): void {
+    if (!this.phone.isPresent) return;
     const place = isModalView ? 'ion-modal:not(.overlay-hidden)' : 'app-view-slot';
     // Pages that are kept, or just leaving, have theirs, too.
     const isOfOtherPage = '.ion-page[hidden] *, .ion-page[inert] *';

@@ -1,7 +1,6 @@
 import { afterNextRender, DOCUMENT, inject, Injectable, Injector, NgZone, type Type } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
 import { AppControl } from '../device/app-control';
-import { PhoneBridge } from '../device/phone-bridge';
 import { UpdateStatusBarColorService } from '../device/update-status-bar-color-service';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { AddressBar } from './address-bar';
@@ -65,7 +64,6 @@ export class TransitionService {
   private readonly stage = inject(SlotStage);
   private readonly addressBar = inject(AddressBar);
   private readonly appControl = inject(AppControl);
-  private readonly phone = inject(PhoneBridge);
   private readonly statusBarColor = inject(UpdateStatusBarColorService);
   private readonly messages = inject(MessageHandlingService);
   private readonly document = inject(DOCUMENT);
@@ -262,7 +260,6 @@ export class TransitionService {
     this.setVariableAsDefault();
     this.stage.show(view, types, direction, this.history.reachable);
     this.addressBar.write(addressOf(this.table, view.stateName, view.stateParams));
-    if (!this.phone.isPresent) return;
     afterNextRender(() => this.statusBarColor.updateStatusBarColor(), { injector: this.injector });
   }
 

@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, type Injector, runInInjectionContext, type TemplateRef } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { PhoneBridge } from '../../device/phone-bridge';
 import { UpdateStatusBarColorService } from '../../device/update-status-bar-color-service';
 import type { Phrase } from '../../reference/text-key';
 import { Texts } from '../texts';
@@ -31,10 +30,8 @@ export async function presentModal(
     htmlAttributes: { 'aria-label': injector.get(Texts).translate(title) },
   });
   await modal.present();
-  if (injector.get(PhoneBridge).isPresent) {
-    const statusBar = injector.get(UpdateStatusBarColorService);
-    setTimeout(() => statusBar.updateStatusBarColor(true), HEADER_MS);
-    void modal.onDidDismiss().then(() => statusBar.updateStatusBarColor());
-  }
+  const statusBar = injector.get(UpdateStatusBarColorService);
+  setTimeout(() => statusBar.updateStatusBarColor(true), HEADER_MS);
+  void modal.onDidDismiss().then(() => statusBar.updateStatusBarColor());
   return modal;
 }
