@@ -11,7 +11,7 @@ import type { ConnectedClient } from '../../tenant/operations/client-operations'
   template: `
     <img class="row-picture" alt="" [src]="pictures.getClientsImageSrc(client())" />
     <span class="row-text">
-      <span class="row-name">{{ client().hostname || ('NOT_AVAILABLE' | translate) }}</span>
+      <span class="row-name of-client">{{ client().hostname || ('NOT_AVAILABLE' | translate) }}</span>
       <span class="row-infos">
         <span class="address">{{ client().macAddress }}</span>
         <span class="network">{{ 'NETWORK' | translate }}: {{ client().wlanDisplayName ?? client().ssid }}</span>

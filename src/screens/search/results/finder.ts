@@ -156,6 +156,7 @@ export class Finder {
     const params = { clientId: macAddress, clientName: hostname, isHistoricalClient };
     return {
       name: hostname,
+      isClient: true,
       details: [
         { label: 'MAC_ADDRESS', value: macAddress },
         { label: 'IP_ADDRESS', value: ip },

@@ -23,7 +23,7 @@ import type { Found } from './found';
     <img class="row-picture" [src]="found().picture" [alt]="found().state ?? ''" />
     <span class="row-text">
       @if (found().name; as name) {
-        <app-highlighted-text class="row-name" [text]="name" [search]="text()" />
+        <app-highlighted-text class="row-name" [class.of-client]="found().isClient" [text]="name" [search]="text()" />
       } @else {
         <span class="row-name">{{ 'NOT_AVAILABLE' | translate }}</span>
       }

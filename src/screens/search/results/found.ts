@@ -6,6 +6,7 @@ export interface Found {
   /** What the picture says, for those who don't see it. */
   state?: string;
   name?: string;
+  isClient?: boolean;
   /** Among what was searched besides the name: the first that has the text is shown. */
   details?: { label: TextKey; value: string | undefined }[];
   open: () => void;
