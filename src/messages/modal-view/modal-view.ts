@@ -5,9 +5,6 @@ import { UpdateStatusBarColorService } from '../../device/update-status-bar-colo
 import type { Phrase } from '../../reference/text-key';
 import { Texts } from '../texts';
 
-/** By then the view's header stands. */
-const HEADER_MS = 500;
-
 @Component({
   selector: 'app-modal-view',
   imports: [NgTemplateOutlet],
@@ -31,7 +28,7 @@ export async function presentModal(
   });
   await modal.present();
   const statusBar = injector.get(UpdateStatusBarColorService);
-  setTimeout(() => statusBar.updateStatusBarColor(true), HEADER_MS);
+  statusBar.updateStatusBarColor(true);
   void modal.onDidDismiss().then(() => statusBar.updateStatusBarColor());
   return modal;
 }
