@@ -114,6 +114,7 @@ test('changes a network', async ({ page, signedIn }) => {
   await edit(page, /^Welcome Open Network/);
   await expect(page.getByRole('tab')).toHaveText(['Details', 'Venues', 'Advanced']);
   await button(page, 'Set different SSID').click();
+  await expect(field(page, 'SSID')).toHaveValue('Welcome');
   await field(page, 'SSID').fill('Staff');
   await button(page, 'Save').click();
   await expect(popup(page)).toContainText('SSID is already activated in a Venue or AP Group');
@@ -190,6 +191,7 @@ test('refuses a venue that has a network with the same SSID', async ({ page, sig
   await button(page, 'Add Network').click();
   await field(page, 'Name').fill('Lounge');
   await button(page, 'Set different SSID').click();
+  await expect(field(page, 'SSID')).toHaveValue('Lounge');
   await field(page, 'SSID').fill('Welcome');
   await radio(page, 'Open Network').click();
   await goOn(page, 'Venues');
