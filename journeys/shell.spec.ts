@@ -52,6 +52,9 @@ test.describe('the add menu', () => {
     await menuEntry(page, 'Add Network').click();
     await button(page, 'LTE').click();
     await expect(page.getByRole('textbox', { name: 'PLMN ID' })).toBeVisible();
+    // Nothing was entered: nothing is asked.
+    await button(page, 'Close').click();
+    await expect(home(page)).toBeVisible();
   });
 });
 

@@ -73,9 +73,9 @@ describe('addresses of screens', () => {
     const params = paramsFor(
       screens,
       'app.add-network.select-venues',
-      { isLte: true, other: 1 },
+      { activateParam: 'v1', other: 1 },
       { id: 'n1', type: 'lte' },
     );
-    expect(params).toEqual({ isEditMode: undefined, id: 'n1', type: 'lte', isLte: true });
+    expect(params).toEqual({ isEditMode: undefined, id: 'n1', type: 'lte', activateParam: 'v1' });
   });
 });

@@ -357,14 +357,13 @@ export const screens = {
   'app.add-network.select-venues': {
     url: '/select-venues',
     // The choice of a venue's APs hands the venue back.
-    params: { isLte: optional<boolean>(), activateParam: optional<string>() },
+    params: { activateParam: optional<string>() },
     keep: false,
     load: (): LoadedPage =>
       import('../screens/add-network/select-venues/select-venues').then((m) => m.AddNetworkSelectVenuesController),
   },
   'app.add-network.advanced_settings': {
     url: '/advanced_settings',
-    params: { isLte: optional<boolean>() },
     keep: false,
     load: (): LoadedPage =>
       import('../screens/add-network/advanced-settings/advanced-settings').then(
@@ -379,7 +378,6 @@ export const screens = {
   'app.add-network.captive-portal-guest-self-sign-up': { url: '/captive-portal-guest-self-sign-up', load: guestLogin },
   'app.add-network.summary': {
     url: '/summary',
-    params: { isLte: optional<boolean>() },
     load: (): LoadedPage => import('../screens/add-network/summary/summary').then((m) => m.AddNetworkSummaryController),
   },
   'app.search': {

@@ -1,7 +1,7 @@
 import type * as Wire from '../../../simulator/wire/tenant-document';
 import { NetworkType } from '../../reference/network-type';
 import type { Plain } from '../../tenant/tree/tree-types';
-import type { WizardNetworkType } from './network-draft';
+import { LTE, type WizardNetworkType } from './network-draft';
 
 export type AdvancedCustomization = Plain<Wire.AdvancedCustomization>;
 
@@ -28,6 +28,7 @@ const OF_ACQUAINTANCES: readonly WizardNetworkType[] = [
   NetworkType.AAAServer,
   NetworkType.PreSharedKey,
   NetworkType.Onvara,
+  LTE,
 ];
 
 /** What any network has besides. Its names and values are those of the service. */

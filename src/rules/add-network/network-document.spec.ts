@@ -30,7 +30,7 @@ async function sentFor(enter: (draft: NetworkDraft) => void) {
   const draft = new NetworkDraft();
   draft.names.selectedNetworkName = 'Garden';
   enter(draft);
-  await TestBed.runInInjectionContext(() => new SubmitChain(draft)).submit(false, () => undefined);
+  await TestBed.runInInjectionContext(() => new SubmitChain(draft)).submit(() => undefined);
   const { requests } = await service.control<{ requests: { body: Body }[] }>('GET', 'requests?method=PATCH');
   const { 'network-profiles': profiles, services } = requests[0]!.body.tenant;
   return {
@@ -205,7 +205,7 @@ it.each([
     return { chain: new SubmitChain(edited.draft, edited), network: edited };
   });
   await network.fetchSecrets();
-  await chain.submit(false, () => undefined);
+  await chain.submit(() => undefined);
   expect(saysTheSame(await held(), before)).toBe(true);
 });
 
@@ -278,7 +278,7 @@ it('leaves a passphrase out that the service didn’t tell', async () => {
   await edited.fetchSecrets();
   edited.draft.names.selectedNetworkDesc = 'Tills';
   const chain = TestBed.runInInjectionContext(() => new SubmitChain(edited.draft, edited));
-  await chain.submit(false, () => undefined);
+  await chain.submit(() => undefined);
   const secrets = await ask(
     'api/operational/tenants/tenant/heron/services/wlan-service//?select=psk-passphrase-clear(name)',
   );
@@ -305,7 +305,7 @@ describe('the pictures of a portal', () => {
       service,
       switchAll: () =>
         PICTURES.forEach((picture) => edited.draft.page.switchPicture(picture, edited.stored.page[picture])),
-      save: () => chain.submit(false, () => undefined),
+      save: () => chain.submit(() => undefined),
       held: async () => {
         const tenant = JSON.stringify(await ask('api/running/tenants/tenant/heron?deep'));
         return ['"logo":{"name":"Free_Wi-Fi_n05"}', '"top-image":[{"name":"sea"'].map((text) => tenant.includes(text));

@@ -13,7 +13,9 @@ import type { SignInMethod } from './sign-in-methods';
 /** Stands for all networks with a portal until the user has chosen which kind it shall be. */
 export const CAPTIVE_PORTAL_MULTI_TYPES = 'CAPTIVE_PORTAL_MULTI_TYPES';
 
-export type WizardNetworkType = NetworkType | typeof CAPTIVE_PORTAL_MULTI_TYPES;
+export const LTE = 'LTE';
+
+export type WizardNetworkType = NetworkType | typeof CAPTIVE_PORTAL_MULTI_TYPES | typeof LTE;
 
 /** Networks at whose portal guests arrive. */
 const OF_GUESTS: readonly WizardNetworkType[] = [
@@ -52,6 +54,10 @@ export class NetworkDraft {
   get kind(): string {
     const isWep = this.type === NetworkType.PreSharedKey && this.preSharedKey.isWepSelected();
     return isWep ? WlanSecurity.Wep : this.type;
+  }
+
+  get isLte(): boolean {
+    return this.type === LTE;
   }
 
   isPortalGuestNetwork(): boolean {

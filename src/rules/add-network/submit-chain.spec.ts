@@ -207,12 +207,12 @@ it('leaves nothing of what the user has thought better of, even where the answer
     ['POST', references('Lakeside_v03')],
   ]) {
     await session.service.control('POST', 'faults', { method, path, drop: true, apply: true });
-    await expect(chain.submit(false, () => undefined)).rejects.toThrow();
+    await expect(chain.submit(() => undefined)).rejects.toThrow();
   }
   draft.selectedNetworkType = NetworkType.Open;
   draft.selectedVenues = [];
   chain.isNewRequest = true;
-  await chain.submit(false, () => undefined);
+  await chain.submit(() => undefined);
   await session.store.refreshData();
   expect(outline(session).connectors).toEqual(connectors);
   expect(outline(session).services.at(-1)).toEqual(['Garden_abc', []]);
@@ -224,11 +224,11 @@ it('leaves no portal of a network that has become an open one', async () => {
     session.store.tenant.services.auxiliaryAccessServices.guestAccessPortalService.map(({ name }) => name);
   const before = portals();
   await session.service.control('POST', 'faults', { method: 'POST', path: 'top-image/upload', status: 500 });
-  await expect(chain.submit(false, () => undefined)).rejects.toThrow();
+  await expect(chain.submit(() => undefined)).rejects.toThrow();
   expect(portals()).toEqual([...before, 'Garden_abc']);
   draft.selectedNetworkType = NetworkType.Open;
   chain.isNewRequest = true;
-  await chain.submit(false, () => undefined);
+  await chain.submit(() => undefined);
   await session.store.refreshData();
   expect(portals()).toEqual(before);
   expect(outline(session).services.at(-1)).toEqual(['Garden_abc', []]);

@@ -90,7 +90,7 @@ export class SubmitChain {
    * Does all steps, or those that the last try has left, and tells which one of how many is under way. It fails with the first
    * that fails.
    */
-  async submit(isLte: boolean, tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
+  async submit(tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
     this.venues.failedVenues = [];
     this.networkId ??= StringUtils.createNcsKey(this.draft.names.selectedNetworkName);
     // The last step of all is to say that it is done.
@@ -103,7 +103,7 @@ export class SubmitChain {
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
     if (this.isNewRequest || this.edited || hasDoneNothing) {
       await this.deleteOtherKind();
-      this.requests = isLte ? this.lteSteps() : this.wifiSteps();
+      this.requests = this.draft.isLte ? this.lteSteps() : this.wifiSteps();
       this.totalNumberOfRequests = this.requests.length;
       this.isNewRequest = false;
     }

@@ -15,6 +15,7 @@ import { pictureOfMethod } from './sign-in-methods';
 
 /** What was entered for a new network, for a last look. */
 export function summaryRows(draft: NetworkDraft, openLink: (url: string) => void): KeyValue[] {
+  if (draft.isLte) return [settingRow('NAME', draft.names.selectedNetworkName)];
   return [...nameRows(draft.names), ...rowsOfType(draft, openLink)];
 }
 

@@ -17,7 +17,7 @@ import { whenTenantIsReloaded } from '../../navigation/when-tenant-is-reloaded';
 import { NetworkType } from '../../reference/network-type';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { EditedNetwork } from '../../rules/add-network/edited-network';
-import { NetworkDraft } from '../../rules/add-network/network-draft';
+import { LTE, NetworkDraft } from '../../rules/add-network/network-draft';
 import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
 import { ApGroupsService } from '../../rules/networks/ap-groups-service';
@@ -33,6 +33,7 @@ const WIZARD = 'app.add-network.';
 const APS_OF_A_VENUE = 'app.add-network.manage-ap-group';
 const TERMS = 'app.add-network.terms-and-conditions';
 const ADVANCED = 'app.add-network.advanced_settings';
+const SERVERS = 'app.add-network.remote-aaa-type';
 
 /**
  * The frame in which the user makes a network step by step, or changes one on tabs. It holds what was entered, and has it
@@ -67,9 +68,9 @@ export class AddNetworkController
   private readonly edited = this.isEditMode
     ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
     : undefined;
-  readonly draft = this.edited?.draft ?? new NetworkDraft();
+  readonly draft = this.edited?.draft ?? this.newDraft();
   /** The draft as it began. */
-  readonly untouched = this.edited?.stored ?? new NetworkDraft();
+  readonly untouched = this.edited?.stored ?? this.newDraft();
   private readonly chain = new SubmitChain(this.draft, this.edited);
   protected readonly tabs = tabsOf(this.draft.selectedNetworkType);
 
@@ -116,10 +117,21 @@ export class AddNetworkController
     return this.chain.networkId;
   }
 
-  /** The next step, or the end: "create" has the network made. */
-  click(target: ScreenName | 'create', stateParams: { isLte?: boolean } = {}): void {
-    if (target === 'create') void this.submit(stateParams.isLte);
-    else void this.goOn(target, stateParams);
+  async goToNextStep(): Promise<void> {
+    const { stateName } = this.view;
+    const steps = stepsOf(this.draft.selectedNetworkType);
+    const next = steps[steps.findIndex((step) => step.stateName === stateName) + 1]!;
+    if (stateName !== SERVERS || (await this.areServersSettled())) this.click(next.stateName);
+  }
+
+  /** Another screen of the wizard, or the end: "create" has the network made. */
+  click(target: ScreenName | 'create'): void {
+    if (target === 'create') {
+      void this.submit();
+      return;
+    }
+    this.chain.isNewRequest = true;
+    this.transition.stateGo(target);
   }
 
   /** Whether another network has this name. LTE networks don't count. */
@@ -137,9 +149,8 @@ export class AddNetworkController
 
   /** Where the step on screen stands on the way to a new Wi-Fi network. Some screens are no steps. */
   protected steps(): readonly Step[] | undefined {
-    const { stateName, stateParams } = this.view;
-    const isLte = 'isLte' in stateParams && stateParams.isLte;
-    if (this.isEditMode || isLte) return undefined;
+    const { stateName } = this.view;
+    if (this.isEditMode || this.draft.isLte) return undefined;
     const steps = stepsOf(this.draft.selectedNetworkType);
     return steps.some((step) => step.stateName === stateName) ? steps : undefined;
   }
@@ -156,21 +167,8 @@ export class AddNetworkController
   }
 
   /** Whether something on the tab was changed into what can't be. */
-  protected isRefused({ stateName }: Step): boolean {
-    const { draft, untouched } = this;
-    switch (stateName) {
-      case 'app.add-network.choose-name-type':
-        return !draft.names.isSelectedNetworkNameValid(untouched.names);
-      case 'app.add-network.preshared-type':
-        return !draft.preSharedKey.isPassphraseValid(untouched.preSharedKey);
-      case 'app.add-network.remote-aaa-type':
-        return !draft.servers.isValid(untouched.servers);
-      case 'app.add-network.captive-portal-type-guest-login':
-      case 'app.add-network.private-guest-type-url-redirect':
-        return !draft.login.isValid(draft.selectedNetworkType, untouched.login);
-      default:
-        return false;
-    }
+  protected isRefused({ isValid }: Step): boolean {
+    return isValid?.(this.draft, this.untouched) === false;
   }
 
   protected canSave(): boolean {
@@ -200,6 +198,13 @@ export class AddNetworkController
     else if (checked && (await this.areServersSettled())) await this.submit();
   }
 
+  /** LTE networks begin with a step of their own. */
+  private newDraft(): NetworkDraft {
+    const draft = new NetworkDraft();
+    if (this.view.stateName === 'app.add-network.lte-type') draft.selectedNetworkType = LTE;
+    return draft;
+  }
+
   /** Somebody else has deleted the network. */
   private async leaveDeleted(): Promise<void> {
     this.messages.closeAllPopups();
@@ -207,13 +212,6 @@ export class AddNetworkController
     // The details of the network would say so once more.
     this.transition.removeBackView();
     this.leave();
-  }
-
-  private async goOn(target: ScreenName, stateParams: { isLte?: boolean }): Promise<void> {
-    const isAfterServers = this.view.stateName === 'app.add-network.remote-aaa-type';
-    if (isAfterServers && !(await this.areServersSettled())) return;
-    this.chain.isNewRequest = true;
-    this.transition.stateGo(target, stateParams);
   }
 
   /** They can be wrong only while their screen stands: nothing of the wizard but its end leads from it then. */
@@ -245,18 +243,18 @@ export class AddNetworkController
     return this.radiusCheck.checkServerSettings(this.chain, draft.servers, edited?.stored.servers);
   }
 
-  private async submit(isLte = false): Promise<void> {
+  private async submit(): Promise<void> {
     const start = Date.now();
     if (this.draft.selectedNetworkType === NetworkType.AAAServer) {
       this.common.hasAddedNetworkContainsAuthOrAccService = true;
     }
     const text = (currentStep = 1, totalSteps = 1): Phrase =>
-      isLte
+      this.draft.isLte
         ? 'CREATING_LTE_NETWORK'
         : { key: this.isEditMode ? 'UPDATING_NETWORK' : 'CREATING_NETWORK', values: { currentStep, totalSteps } };
     const submitted = await this.messages.attempt(
       text(),
-      (tell) => this.chain.submit(isLte, (...progress) => tell(text(...progress))),
+      (tell) => this.chain.submit((...progress) => tell(text(...progress))),
       (error) => this.chain.textOf(error),
     );
     if (!submitted) return;

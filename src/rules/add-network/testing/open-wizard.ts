@@ -5,7 +5,7 @@ import { NetworkType } from '../../../reference/network-type';
 import { StringUtils } from '../../../reference/string-utils';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { EditedNetwork } from '../edited-network';
-import { NetworkDraft } from '../network-draft';
+import { LTE, NetworkDraft } from '../network-draft';
 import { SubmitChain } from '../submit-chain';
 
 export interface WizardOfTest {
@@ -35,6 +35,7 @@ export async function openWizard({
   const { chain, draft, edited } = TestBed.runInInjectionContext(() => {
     const network = edits && new EditedNetwork(...edits);
     const values = network?.draft ?? new NetworkDraft();
+    if (isLte) values.selectedNetworkType = LTE;
     return { chain: new SubmitChain(values, network), draft: values, edited: network };
   });
   await edited?.fetchSecrets();
@@ -53,7 +54,7 @@ export async function openWizard({
     /** As the last step does. */
     submit: async () => {
       if (draft.selectedNetworkType === NetworkType.AAAServer) await compareServers();
-      await chain.submit(isLte, () => undefined);
+      await chain.submit(() => undefined);
     },
     /** The whole tenant as the service has it, and its secrets in clear text. */
     held: async (): Promise<unknown> => {

@@ -7,7 +7,6 @@ import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
 import { AddNetworkController } from '../add-network';
 import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
 import { StepFooter } from '../step-footer/step-footer';
-import { stepsOf } from '../steps';
 
 /** In which way guests come into a new network with a portal. */
 @Component({
@@ -25,7 +24,7 @@ import { stepsOf } from '../steps';
         />
       </div>
     </ion-content>
-    <app-step-footer (nextCallback)="click()" />
+    <app-step-footer (nextCallback)="wizard.goToNextStep()" />
   `,
 })
 export class AddNetworkCaptivePortalTypeSelectionController extends State {
@@ -43,9 +42,5 @@ export class AddNetworkCaptivePortalTypeSelectionController extends State {
     if (!this.draft.isPortalGuestNetwork()) this.draft.selectedNetworkType = NetworkType.ClickThrough;
     this.draft.initVariables();
     inject(ApGroupsService).resetApGroups();
-  }
-
-  protected click(): void {
-    this.wizard.click(stepsOf(this.draft.selectedNetworkType)[2]!.stateName);
   }
 }

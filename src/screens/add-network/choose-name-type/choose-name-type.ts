@@ -18,7 +18,6 @@ import { FieldQxController } from '../../../ui/field-qx/field-qx';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { AddNetworkController } from '../add-network';
 import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
-import { stepsOf } from '../steps';
 
 /** The most common ones: nobody waits for their files while the network is being made. */
 const NEXT_STEPS = [
@@ -74,12 +73,9 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
   }
 
   protected click(): void {
-    const { names, selectedNetworkType: type } = this.draft;
-    if (this.wizard.isNetworkNameExist(names.selectedNetworkName)) {
-      this.wizard.tell('DISPLAY_NAME_ALREADY_EXISTS');
-      return;
-    }
-    this.wizard.click(stepsOf(type)[1]!.stateName);
+    const { selectedNetworkName } = this.draft.names;
+    if (this.wizard.isNetworkNameExist(selectedNetworkName)) this.wizard.tell('DISPLAY_NAME_ALREADY_EXISTS');
+    else void this.wizard.goToNextStep();
   }
 
   protected showHelpPopUp({ desc, networkType, radioTitle }: NetworkKind): void {

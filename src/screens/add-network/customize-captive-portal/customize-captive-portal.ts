@@ -98,7 +98,7 @@ export class AddNetworkPrivateGuestTypeCustomizeCaptivePortalController extends 
   }
 
   protected click(): void {
-    if (this.page.isComplete()) this.wizard.click('app.add-network.select-venues');
+    if (this.page.isComplete()) void this.wizard.goToNextStep();
     else this.wizard.tell('FILL_ALL_THE_REQUIRED_INFORMATION');
   }
 }

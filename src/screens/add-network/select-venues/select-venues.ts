@@ -36,7 +36,6 @@ import { StepFooter } from '../step-footer/step-footer';
   styleUrl: './select-venues.css',
 })
 export class AddNetworkSelectVenuesController extends State<'app.add-network.select-venues'> {
-  protected readonly isLte = this.view.stateParams.isLte ?? false;
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
@@ -58,7 +57,7 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   protected readonly turnOnCallback = (venue: Venue): Promise<void> =>
     this.rules.turnOnNetworkOnVenue(venue, this.toTurnOn(), () => {
-      if (this.isLte) this.choose(venue.id);
+      if (this.wizard.draft.isLte) this.choose(venue.id);
       else this.managedApsCallback(venue);
     });
 
@@ -113,7 +112,7 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   private toTurnOn(): NetworkToTurnOn {
     const { draft, networkId } = this.wizard;
-    const ssid = this.isLte ? undefined : draft.names.selectedNetworkSsid;
+    const ssid = draft.isLte ? undefined : draft.names.selectedNetworkSsid;
     return { ssid, networkId, venueCount: this.selectedVenues.length };
   }
 }

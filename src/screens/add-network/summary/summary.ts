@@ -6,7 +6,6 @@ import { InAppBrowserService } from '../../../messages/in-app-browser-service';
 import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { summaryRows } from '../../../rules/add-network/summary-rows';
-import { settingRow } from '../../../rules/networks/network-settings/setting-row';
 import { fromTree } from '../../../tenant/from-tree';
 import { ValueRows } from '../../../ui/value-rows/value-rows';
 import { AddNetworkController } from '../add-network';
@@ -17,16 +16,13 @@ import { AddNetworkController } from '../add-network';
   imports: [IonButton, IonContent, TranslatePipe, ValueRows],
   templateUrl: './summary.html',
 })
-export class AddNetworkSummaryController extends State<'app.add-network.summary'> {
-  protected readonly isLte = this.view.stateParams.isLte ?? false;
+export class AddNetworkSummaryController extends State {
   protected readonly wizard = inject(AddNetworkController);
   private readonly draft = this.wizard.draft;
   private readonly browser = inject(InAppBrowserService);
   private readonly venues = inject(VenuesModel);
   /** Whoever wants to change something goes back, and sees a new summary. */
-  protected readonly tableData = this.isLte
-    ? [settingRow('NAME', this.draft.names.selectedNetworkName)]
-    : summaryRows(this.draft, (url) => void this.browser.openLink(url));
+  protected readonly tableData = summaryRows(this.draft, (url) => void this.browser.openLink(url));
 
   protected readonly chosenVenues = fromTree(() =>
     (this.draft.selectedVenues ?? []).flatMap((id) => this.venues.getOne(id) ?? []),
