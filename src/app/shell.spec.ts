@@ -6,7 +6,7 @@ import { Texts } from '../messages/texts';
 import { AdministratorModel } from '../models/administrator-model';
 import { type ScreenName, SCREENS } from '../navigation/screen';
 import { TransitionService } from '../navigation/transition-service';
-import { CommonService } from '../rules/common-service';
+import { KnownAlarms } from '../rules/alarms/known-alarms';
 import { LeftSideMenuController } from '../screens/shell/left-side-menu/left-side-menu';
 import { MainHeadersController } from '../screens/shell/main-headers';
 import { RightPopoverMenuController } from '../screens/shell/right-popover-menu/right-popover-menu';
@@ -109,7 +109,7 @@ describe('the header', () => {
     await go('app.dashboard');
     const bell = header().querySelector('[aria-label^=ALARMS]')!;
     expect(bell.textContent).toBe('');
-    TestBed.inject(CommonService).alarmsNumber = 1500;
+    TestBed.inject(KnownAlarms).alarmsNumber = 1500;
     root.detectChanges();
     expect(bell.textContent).toBe('1,500');
   });

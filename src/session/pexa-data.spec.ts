@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CustomersSortedBy } from '../reference/customers-sorted-by';
+import { KnownAlarms } from '../rules/alarms/known-alarms';
 import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
@@ -77,14 +78,15 @@ describe('the tenant of the session', () => {
 
   it('leaves nothing of its lists to a partner’s tenant in another region, and nothing at all to the next session', async () => {
     const filters = TestBed.inject(FilterService);
+    const alarms = TestBed.inject(KnownAlarms);
     const common = TestBed.inject(CommonService);
     const partners = TestBed.inject(PartnersService);
-    const known = () => [filters.getFilterValue('VENUE'), common.alarmsNumber, common.lastAlarms.size];
+    const known = () => [filters.getFilterValue('VENUE'), alarms.alarmsNumber, alarms.lastAlarms.size];
     const pexaData = await signIn(session, 'paul@example.com');
     const use = () => {
       filters.setFilter('VENUE', { filters: 'Berlin' });
-      common.alarmsNumber = 3;
-      common.lastAlarms.set('all', []);
+      alarms.alarmsNumber = 3;
+      alarms.lastAlarms.set('all', []);
     };
     use();
     Object.assign(partners, { varTenantId: 'fern', customersSortBy: CustomersSortedBy.ACTIVE_ALARMS });

@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AppConstants } from '../reference/app-constants';
+import { KnownAlarms } from '../rules/alarms/known-alarms';
 import { CommonService } from '../rules/common-service';
 import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { PartnersService } from './partners-service';
@@ -7,6 +8,7 @@ import { PartnersService } from './partners-service';
 /** What the app remembers of a session's work, beside its screens. */
 @Injectable({ providedIn: 'root' })
 export class SessionMemory {
+  private readonly alarms = inject(KnownAlarms);
   private readonly common = inject(CommonService);
   private readonly filters = inject(FilterService);
   private readonly injector = inject(Injector);
@@ -31,7 +33,6 @@ export class SessionMemory {
   /** What the screens remember of one tenant's lists. */
   forgetLists(): void {
     this.filters.clearAllFilter();
-    this.common.alarmsNumber = 0;
-    this.common.lastAlarms.clear();
+    this.alarms.forget();
   }
 }

@@ -10,7 +10,7 @@ import { columnOf, type HeaderKind, type ScreenName, SCREENS } from '../../navig
 import type { ScreenHeader } from '../../navigation/screen-header';
 import { TransitionService } from '../../navigation/transition-service';
 import { ViewSlot } from '../../navigation/view-slot';
-import { CommonService } from '../../rules/common-service';
+import { KnownAlarms } from '../../rules/alarms/known-alarms';
 import { AnalyticsService } from '../../session/analytics-service';
 import { hasBothRegions, InflationConfigService } from '../../session/inflation-config-service';
 import { LoggedInUserService } from '../../tenant/logged-in-user-service';
@@ -53,7 +53,7 @@ const LOGOS: Record<'NA' | 'EU' | 'noRegion', Logo> = {
 })
 export class MainHeadersController implements Clickable {
   protected readonly administrators = inject(AdministratorModel);
-  protected readonly common = inject(CommonService);
+  protected readonly alarms = inject(KnownAlarms);
   protected readonly transition = inject(TransitionService);
   private readonly analytics = inject(AnalyticsService);
   private readonly inflationConfig = inject(InflationConfigService);

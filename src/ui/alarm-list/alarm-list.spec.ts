@@ -11,8 +11,8 @@ import { View } from '../../navigation/view';
 import { LoggerService } from '../../reference/logger-service';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
+import { KnownAlarms } from '../../rules/alarms/known-alarms';
 import { ApsByMacAddress } from '../../rules/aps/aps-by-mac-address';
-import { CommonService } from '../../rules/common-service';
 import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { PullToRefreshService } from '../../session/pull-to-refresh-service';
 import { DataStore } from '../../tenant/data-store';
@@ -119,7 +119,7 @@ function open(
       fixture = show();
       element = fixture.nativeElement as HTMLElement;
     },
-    common: TestBed.inject(CommonService),
+    known: TestBed.inject(KnownAlarms),
     answer: async (query: number, ...alarms: Alarm[]) => {
       queries[query]!.resolve({ numberOfAlarms: alarms.length, alarm: alarms.length ? alarms : undefined });
       await settle();
@@ -219,7 +219,7 @@ it('has only the newest answer count', async () => {
   await list.answer(1, alarm('new'));
   await list.answer(0, alarm('old'), alarm('older'));
   expect(list.texts()).toEqual(['new']);
-  expect(list.common.alarmsNumber).toBe(1);
+  expect(list.known.alarmsNumber).toBe(1);
 });
 
 it('takes no answer that was meant for another tenant', async () => {
@@ -227,7 +227,7 @@ it('takes no answer that was meant for another tenant', async () => {
   list.store.tenant.name = 'fern';
   await list.answer(0, alarm('late'));
   expect(list.texts()).toEqual([]);
-  expect(list.common.alarmsNumber).toBe(0);
+  expect(list.known.alarmsNumber).toBe(0);
 });
 
 it('tells "none" from a failure, and says nothing of an ended session', async () => {
@@ -244,11 +244,11 @@ it('tells "none" from a failure, and says nothing of an ended session', async ()
 
 it('leaves the number at the bell to the tenant’s alarms', async () => {
   const list = open({ venueId: 'hall' });
-  list.common.alarmsNumber = 0;
+  list.known.alarmsNumber = 0;
   await list.answer(0, alarm('one'), alarm('two'));
   await list.tap('button[appSwipeOption]');
   expect(list.clearAlarm).toHaveBeenCalledWith('one');
-  expect(list.common.alarmsNumber).toBe(0);
+  expect(list.known.alarmsNumber).toBe(0);
   // The list asks anew, and has the rest until then.
   expect(list.queries).toHaveLength(2);
   expect(list.texts()).toEqual(['two']);
@@ -272,12 +272,12 @@ it('reads the alarms again when they could not be cleared: the service may have 
 
 it('clears an alarm once that is tapped away twice', async () => {
   const list = open({ venueId: 'hall' });
-  list.common.alarmsNumber = 12;
+  list.known.alarmsNumber = 12;
   await list.answer(0, alarm('one'), alarm('two'));
   void list.tap('button[appSwipeOption]');
   await list.tap('button[appSwipeOption]');
   expect(list.clearAlarm).toHaveBeenCalledTimes(1);
-  expect(list.common.alarmsNumber).toBe(11);
+  expect(list.known.alarmsNumber).toBe(11);
 });
 
 it('moves the focus on from an alarm that the keyboard has cleared, whichever answer comes first', async () => {

@@ -1,7 +1,7 @@
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../../messages/texts';
-import { CommonService } from '../../../rules/common-service';
+import { KnownAlarms } from '../../../rules/alarms/known-alarms';
 import { FilterService } from '../../../rules/sort-and-filter/filter-service';
 import { InflationConfigService } from '../../../session/inflation-config-service';
 import { PartnersService } from '../../../session/partners-service';
@@ -88,9 +88,9 @@ describe('the side menu', () => {
     async (path) => {
       await openAtCustomer();
       const filters = TestBed.inject(FilterService);
-      const common = TestBed.inject(CommonService);
+      const alarms = TestBed.inject(KnownAlarms);
       filters.setFilter('VENUE', { filters: 'Berlin' });
-      common.alarmsNumber = 7;
+      alarms.alarmsNumber = 7;
       await session.service.control('POST', 'faults', { method: 'GET', path, status: 500 });
       tap('home');
       await waitFor(() => expect(session.popups.shown).toEqual(['CANNOT_FETCH_ERROR']));
@@ -98,7 +98,7 @@ describe('the side menu', () => {
       expect(TestBed.inject(InflationConfigService).tenantBaseUrl).toMatch(/\/t\/heron\/$/);
       expect(document.querySelector('app-busy-overlay')).toBeNull();
       expect(session.screens.moves).toEqual([]);
-      const left = () => [filters.getFilterValue('VENUE'), common.alarmsNumber];
+      const left = () => [filters.getFilterValue('VENUE'), alarms.alarmsNumber];
       expect(left()).toEqual([{ filters: 'Berlin' }, 7]);
       tap('home');
       await waitFor(() => expect(session.screens.shown).toBe('app.partner'));
