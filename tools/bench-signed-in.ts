@@ -3,8 +3,8 @@ import { median } from './median';
 import { timeTap } from './time-tap';
 
 const REPLY_MS = 300;
-/** Each is needed for the next: leaving the last session, signing in, the user, the server, its regions, the tenant. */
-const REPLIES_OF_SIGN_IN = 6;
+/** Each is needed for the next: leaving the last session, signing in, the user, the server, the tenant with its regions. */
+const REPLIES_OF_SIGN_IN = 5;
 export const LONGEST_SIGN_IN = REPLIES_OF_SIGN_IN * REPLY_MS * 1.15;
 
 /** From the tap to the rows of the dashboard, in ms, while every reply of the service takes `REPLY_MS`. */

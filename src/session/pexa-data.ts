@@ -106,10 +106,19 @@ export class PexaData {
 
   /** Loads the whole tenant anew. */
   async fetchData(): Promise<Tenant> {
-    // The sign-in page is there before the tenant layer is.
-    const { DataStore } = await loadFile(() => import('../tenant/data-store'));
-    this.store = this.injector.get(DataStore);
-    return this.store.refreshData();
+    return (await this.loadStore()).refreshData();
+  }
+
+  /** For the sign-in: both at once, since neither needs the other. Where one fails, the other is given up. */
+  async fetchRegionsAndData(): Promise<[regions: unknown, tenant: Tenant]> {
+    // Were it loaded in between, the tenant could be asked for after the regions have failed.
+    const store = await this.loadStore();
+    try {
+      return await Promise.all([this.getAvailableRegionsFromTnb(), store.refreshData()]);
+    } catch (error) {
+      this.timeouts.giveUpRequests();
+      throw error;
+    }
   }
 
   /** Ends on the sign-in page, whatever fails or hangs. */
@@ -150,6 +159,12 @@ export class PexaData {
     } finally {
       this.isMoving = false;
     }
+  }
+
+  /** The sign-in page is there before the tenant layer is. */
+  private async loadStore(): Promise<DataStore> {
+    const { DataStore } = await loadFile(() => import('../tenant/data-store'));
+    return (this.store = this.injector.get(DataStore));
   }
 
   private async checkForMigration(session: number): Promise<boolean> {

@@ -125,9 +125,8 @@ export class SignIn {
     await this.version.initVersionService(details);
     if (this.version.isCurrentVersionBlocked()) throw new SignInEnd(() => void this.askForUpdate());
     this.logger.log('Get available regions');
-    const regions = await this.pexaData.getAvailableRegionsFromTnb();
+    const [regions, tenant] = await this.pexaData.fetchRegionsAndData();
     this.logger.log(`Available regions: ${JSON.stringify(regions)}`);
-    const tenant = await this.pexaData.fetchData();
     if (tenant.accountInformation?.isMigratedToTeza) throw new SignInEnd(() => this.handleMigrationFlag());
     if (this.bridge.isPresent && this.pushNotifications.isEnabled) {
       this.logger.log('Init push');
