@@ -1,5 +1,6 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 import type { BackButtonEvent } from '@ionic/angular';
+import { ignoreTaps } from '../ignore-taps-below/ignore-taps-below';
 
 const BACK_KEY_PRIORITY = 99; // below Ionic's popups (100), above the way back
 
@@ -26,7 +27,11 @@ export class DialogLayer {
   }
 
   close(): void {
+    if (!this.dialog.open) return;
     this.dialog.close();
+    // The second of the two fast taps that have closed it isn't for what lies below.
+    const allScreens = this.dialog.closest('ion-app > app-view-slot');
+    if (allScreens) ignoreTaps(allScreens);
   }
 
   /** What lies beside it counts as the dialog itself. */
