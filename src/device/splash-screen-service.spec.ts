@@ -10,7 +10,6 @@ it.each([
   vi.useFakeTimers();
   const splash = document.body.appendChild(document.createElement('div'));
   splash.id = 'splash-screen-container';
-  Object.assign(window, { splashStart: performance.now() });
   vi.advanceTimersByTime(loading);
   TestBed.inject(SplashScreenService).hideSplashScreenWhenPlayed();
   if (left) vi.advanceTimersByTime(left - 1);

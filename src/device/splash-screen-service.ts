@@ -19,10 +19,9 @@ export class SplashScreenService {
     this.hiddenPeriod = 1000;
   }
 
-  /** For the sign-in screen: when the splash has played for `fadingPeriod`, at once where loading took longer. */
+  /** For the sign-in screen: `fadingPeriod` after the start of the page, at once where loading took longer. */
   hideSplashScreenWhenPlayed(): void {
-    const { splashStart = 0 } = this.document.defaultView as { splashStart?: number };
-    setTimeout(() => this.hideSplashScreen(), Math.max(0, splashStart + this.fadingPeriod - performance.now()));
+    setTimeout(() => this.hideSplashScreen(), Math.max(0, this.fadingPeriod - performance.now()));
   }
 
   hideSplashScreen(): void {

@@ -52,12 +52,6 @@
     );
   });
 
-  // The sign-in page lets the splash play to its end.
-  const splash = document.querySelector('#splash-screen-container img');
-  const noteSplashStart = () => (window.splashStart = performance.now());
-  if (splash.complete) noteSplashStart();
-  else splash.addEventListener('load', noteSplashStart);
-
   window.PreviousReleaseBundleHelper = {
     // Scripts without an address stand here too: some phones put their bridge into the page that way.
     isPreviousBundleImported: () =>
