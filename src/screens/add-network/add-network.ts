@@ -7,7 +7,6 @@ import { AdministratorModel } from '../../models/administrator-model';
 import { SSIDValidationService } from '../../models/ssid-validation-service';
 import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
-import type { Clickable } from '../../navigation/clickable';
 import type { ScreenName, ScreenPage } from '../../navigation/screen';
 import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
@@ -45,10 +44,7 @@ const SERVERS = 'app.add-network.remote-aaa-type';
   templateUrl: './add-network.html',
   styles: 'app-status-mark { margin-inline-end: 4px; vertical-align: -3px; }',
 })
-export class AddNetworkController
-  extends State<'app.add-network'>
-  implements ScreenPage, Clickable<ScreenName | 'create'>
-{
+export class AddNetworkController extends State<'app.add-network'> implements ScreenPage {
   private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly common = inject(CommonService);
   private readonly durations = inject(DurationCalculationService);

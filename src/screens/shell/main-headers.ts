@@ -5,7 +5,6 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AdministratorModel } from '../../models/administrator-model';
-import type { Clickable } from '../../navigation/clickable';
 import { columnOf, type HeaderKind, type ScreenName, SCREENS } from '../../navigation/screen';
 import type { ScreenHeader } from '../../navigation/screen-header';
 import { TransitionService } from '../../navigation/transition-service';
@@ -51,7 +50,7 @@ const LOGOS: Record<'NA' | 'EU' | 'noRegion', Logo> = {
   templateUrl: './main-headers.html',
   styleUrl: './main-headers.css',
 })
-export class MainHeadersController implements Clickable {
+export class MainHeadersController {
   protected readonly administrators = inject(AdministratorModel);
   protected readonly alarms = inject(KnownAlarms);
   protected readonly transition = inject(TransitionService);
@@ -115,7 +114,7 @@ export class MainHeadersController implements Clickable {
   }
 
   /** A tap on one of the header's icons. The screen may want it for itself. */
-  click(stateName: ScreenName): void {
+  protected click(stateName: ScreenName): void {
     const header = this.header();
     const clickCallback = header?.clickCallback;
     if (header && clickCallback) {

@@ -4,7 +4,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { PhoneBridge } from '../../../device/phone-bridge';
 import { StorePage } from '../../../device/store-page';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenName, ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -24,7 +23,7 @@ import { OpeningRow } from '../../../ui/opening-row/opening-row';
   templateUrl: './about.html',
   styleUrl: './about.css',
 })
-export class AboutController extends State implements Clickable, ScreenPage {
+export class AboutController extends State implements ScreenPage {
   protected vantelAppVersion = '';
   /** Nothing while it is being asked for. */
   protected vantelCloudVersion?: Phrase;
@@ -48,7 +47,7 @@ export class AboutController extends State implements Clickable, ScreenPage {
     this.analytics.trackView('About');
   }
 
-  click(stateName: ScreenName): void {
+  protected click(stateName: ScreenName): void {
     this.transition.stateGo(stateName);
   }
 

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -21,7 +20,7 @@ import { OpeningRow } from '../../../ui/opening-row/opening-row';
     </ion-content>
   `,
 })
-export class AdministrationController extends State implements Clickable {
+export class AdministrationController extends State {
   private readonly transition = inject(TransitionService);
 
   constructor() {
@@ -29,7 +28,7 @@ export class AdministrationController extends State implements Clickable {
     this.setHeaderTitle('ADMINISTRATION');
   }
 
-  click(stateName: ScreenName): void {
+  protected click(stateName: ScreenName): void {
     this.transition.stateGo(stateName);
   }
 }

@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 
@@ -11,7 +10,7 @@ import { TransitionService } from '../../../navigation/transition-service';
   templateUrl: './terms-and-conditions.html',
   styleUrl: './legal-text.css',
 })
-export class TermsAndConditionsController extends State implements Clickable<'app.privacy-policy'> {
+export class TermsAndConditionsController extends State {
   private readonly transition = inject(TransitionService);
 
   constructor() {
@@ -20,7 +19,7 @@ export class TermsAndConditionsController extends State implements Clickable<'ap
   }
 
   /** Whoever reads this before consenting stays in that flow. */
-  click(stateName: 'app.privacy-policy'): void {
+  protected click(stateName: 'app.privacy-policy'): void {
     const isInShell = this.view.stateName === 'app.terms-and-conditions';
     this.transition.stateGo(isInShell ? stateName : 'privacy-policy-and-toc-agreement-master.privacy-policy');
   }

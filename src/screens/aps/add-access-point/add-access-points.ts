@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 import { BarcodeScanner } from '../../../device/barcode-scanner';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
-import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -22,7 +21,7 @@ const STEPS = 'app.add-access-point.';
 
 /** The frame in which the user adds APs to a venue. It holds what was entered, reads bar codes, and has the APs created. */
 @Component({ selector: 'app-add-access-points', imports: [ViewSlot], template: '<app-view-slot />' })
-export class AddAccessPointsController extends State<'app.add-access-point'> implements Clickable<AddingStep> {
+export class AddAccessPointsController extends State<'app.add-access-point'> {
   private readonly analytics = inject(AnalyticsService);
   private readonly aps = inject(ApsMaModel);
   private readonly creation = inject(CreationPopups);

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -22,7 +21,7 @@ import { AddAccessPointsController } from './add-access-points';
 })
 export class AddAccessPointManualEnteringController
   extends State<'app.add-access-point.manual-entering'>
-  implements Clickable<'app.add-access-point.details'>, ScreenPage
+  implements ScreenPage
 {
   protected readonly flow = inject(AddAccessPointsController);
   protected readonly newAps = this.flow.newAps;
@@ -44,7 +43,7 @@ export class AddAccessPointManualEnteringController
     this.flow.askBeforeLeaving();
   }
 
-  click(stateName: 'app.add-access-point.details'): void {
+  protected click(stateName: 'app.add-access-point.details'): void {
     if (!isSerialNumberValid(this.newAps.apSerialNumber)) return;
     if (this.newAps.isApAlreadyAdded()) this.flow.tell('SERIAL_NUMBER_ALREADY_REGISTERED');
     else this.transition.stateGo(stateName, { venueId: this.view.stateParams.id });

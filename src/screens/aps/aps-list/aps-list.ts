@@ -5,7 +5,6 @@ import { ApGroupsModel } from '../../../models/ap-groups-model';
 import type { ApsFilter } from '../../../models/aps-model';
 import { NetworksModel } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
-import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -50,7 +49,7 @@ const KINDS = {
   templateUrl: './aps-list.html',
   styleUrl: './aps-list.css',
 })
-export class ApsListController extends State<'app.aps-list'> implements Clickable<'app.sort-and-filter'> {
+export class ApsListController extends State<'app.aps-list'> {
   protected readonly kept = this.view.kept as { shouldShowApsList?: boolean };
   protected readonly params = this.view.stateParams;
   protected readonly transition = inject(TransitionService);
@@ -86,7 +85,7 @@ export class ApsListController extends State<'app.aps-list'> implements Clickabl
     whenTenantIsReloaded(() => this.pages.refresh());
   }
 
-  click(stateName: 'app.sort-and-filter'): void {
+  protected click(stateName: 'app.sort-and-filter'): void {
     const { type } = this.params;
     this.transition.stateGo(stateName, { type: this.kind, from: type, id: this.listId });
   }

@@ -15,7 +15,6 @@ import { ToastService } from '../../../messages/toast/toast-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { AdministratorModel } from '../../../models/administrator-model';
 import { VenuesModel } from '../../../models/venues-model';
-import type { Clickable } from '../../../navigation/clickable';
 import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import type { ScreenName, ScreenPage, StateParams } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
@@ -50,10 +49,7 @@ const INTERNET_CHECK_MS = 10_000;
   templateUrl: './recover-me.html',
   styleUrl: './recover-me.css',
 })
-export class RecoverMeController
-  extends State<'app.recover-me'>
-  implements Clickable<RecoverMeClickActions>, ScreenPage
-{
+export class RecoverMeController extends State<'app.recover-me'> implements ScreenPage {
   protected readonly actions = RecoverMeClickActions;
   protected readonly nameOfAp = nameOfAp;
   private readonly administrators = inject(AdministratorModel);
@@ -113,7 +109,7 @@ export class RecoverMeController
     this.endLatestReturn();
   }
 
-  click(action: RecoverMeClickActions, move?: { stateName: ScreenName; stateParams: StateParams }): void {
+  protected click(action: RecoverMeClickActions, move?: { stateName: ScreenName; stateParams: StateParams }): void {
     if (action === RecoverMeClickActions.Copy) void this.copyPassphrase();
     else if (action === RecoverMeClickActions.Settings) void this.openWifiSettings();
     else if (move) this.transition.stateGo(move.stateName, move.stateParams);

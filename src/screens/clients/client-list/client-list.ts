@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ClientsModel, type ClientsQuery } from '../../../models/clients-model';
-import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -33,7 +32,7 @@ const EMPTY_LIST_MESSAGES = {
   templateUrl: './client-list.html',
   styles: ':host { display: contents; }',
 })
-export class ClientListController extends State<'app.client-list'> implements Clickable<'app.sort-and-filter'> {
+export class ClientListController extends State<'app.client-list'> {
   private readonly clients = inject(ClientsModel);
   private readonly filterService = inject(FilterService);
   private readonly transition = inject(TransitionService);
@@ -70,7 +69,7 @@ export class ClientListController extends State<'app.client-list'> implements Cl
     whenTenantIsReloaded(() => this.pages.refresh());
   }
 
-  click(stateName: 'app.sort-and-filter'): void {
+  protected click(stateName: 'app.sort-and-filter'): void {
     const { type, id } = this.params;
     this.transition.stateGo(stateName, { type: this.filteredList, from: type, id });
   }

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import type { EventPage } from '../../../models/events-model';
-import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
@@ -30,7 +29,7 @@ const KINDS = {
   templateUrl: './event-list.html',
   styles: ':host { display: contents; }',
 })
-export class EventListController extends State<'app.event-list'> implements Clickable<'app.sort-and-filter'> {
+export class EventListController extends State<'app.event-list'> {
   protected readonly params = this.view.stateParams;
   private readonly events = inject(EventsOfList);
   private readonly transition = inject(TransitionService);
@@ -56,7 +55,7 @@ export class EventListController extends State<'app.event-list'> implements Clic
     this.pages.begin();
   }
 
-  click(stateName: 'app.sort-and-filter'): void {
+  protected click(stateName: 'app.sort-and-filter'): void {
     const { type, id } = this.params;
     this.transition.stateGo(stateName, { type: this.kind, from: type, id });
   }

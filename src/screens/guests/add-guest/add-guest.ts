@@ -2,7 +2,6 @@ import { Component, inject } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { GuestsModel } from '../../../models/guests-model';
 import { NetworkProfileModel } from '../../../models/network-profile-model';
-import type { Clickable } from '../../../navigation/clickable';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
@@ -12,10 +11,7 @@ import { type GuestPassForm, guestPassOf, type NumberOfDevices } from '../../../
 
 /** The frame in which the user makes a guest pass, in two steps. It holds what was entered. */
 @Component({ selector: 'app-add-guest', imports: [ViewSlot], template: '<app-view-slot />' })
-export class AddGuestController
-  extends State<'app.add-guest'>
-  implements GuestPassForm, Clickable<'create' | 'app.add-guest.more-info'>
-{
+export class AddGuestController extends State<'app.add-guest'> implements GuestPassForm {
   guestName = '';
   guestPhoneNumber = '';
   guestEmail = '';

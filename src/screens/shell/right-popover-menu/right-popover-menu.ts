@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import type { Clickable } from '../../../navigation/clickable';
 import { TransitionService } from '../../../navigation/transition-service';
 import { type AddingItem, AddingItems } from '../../../ui/adding-items/adding-items';
 import { DialogLayer } from '../../../ui/dialog-layer/dialog-layer';
@@ -16,7 +15,7 @@ const HOME: AddingItem = { text: 'HOME', icon: 'vc-home', stateName: 'app.dashbo
   templateUrl: './right-popover-menu.html',
   styleUrls: ['../menu-dialog.css', './right-popover-menu.css'],
 })
-export class RightPopoverMenuController implements Clickable<AddingItem> {
+export class RightPopoverMenuController {
   /** Who may only look has nothing to add. */
   readonly isReadOnlyMode = input.required<boolean>();
   /** All of the menu leads away, and for now nothing may. */
@@ -28,7 +27,7 @@ export class RightPopoverMenuController implements Clickable<AddingItem> {
     return this.isReadOnlyMode() ? [HOME] : [network, ap, guest, dpskUser, HOME];
   });
 
-  click(item: AddingItem): void {
+  protected click(item: AddingItem): void {
     if (item !== HOME) this.adding.add(item, true);
     else if (this.transition.currentView()?.stateName !== HOME.stateName) {
       this.transition.stateGo(HOME.stateName, {}, { clearBackHistory: true });

@@ -3,7 +3,6 @@ import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
-import type { Clickable } from '../../../navigation/clickable';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -37,10 +36,7 @@ import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/
   ],
   templateUrl: './venues-list.html',
 })
-export class VenuesListController
-  extends State<'app.venuesList'>
-  implements Clickable<'app.sort-and-filter'>, ScreenPage
-{
+export class VenuesListController extends State<'app.venuesList'> implements ScreenPage {
   protected readonly filters = signal(new ListFilters({}, {}));
   protected readonly states = new LatestRequest();
   protected readonly venueItems = fromTree(() => {
@@ -70,7 +66,7 @@ export class VenuesListController
     this.askForStates();
   }
 
-  click(stateName: 'app.sort-and-filter'): void {
+  protected click(stateName: 'app.sort-and-filter'): void {
     this.transition.stateGo(stateName, { type: SortState.VENUE });
   }
 
