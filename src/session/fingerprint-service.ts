@@ -10,10 +10,9 @@ export class FingerprintService {
   private readonly deviceInfo = inject(DeviceInfo);
   private readonly prompt = inject(BiometricPrompt);
 
-  /** Calls neither off the phone, nor on an iPhone 5, which gives wrong answers. */
-  async isAvailable(successCallback: () => void, errorCallback?: () => void): Promise<void> {
-    if (!this.bridge.isPresent || (await this.deviceInfo.getModel()).includes('iPhone5')) return;
-    if (await this.prompt.isAvailable()) successCallback();
-    else errorCallback?.();
+  /** Undefined when nothing can be said: off the phone, and on an iPhone 5, which gives wrong answers. */
+  async isAvailable(): Promise<boolean | undefined> {
+    if (!this.bridge.isPresent || (await this.deviceInfo.getModel()).includes('iPhone5')) return undefined;
+    return this.prompt.isAvailable();
   }
 }

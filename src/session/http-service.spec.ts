@@ -6,18 +6,10 @@ import { HttpService } from './http-service';
 it('tells only whether a request got through', async () => {
   TestBed.configureTestingModule({ providers: [provideHttpClient()] });
   const service = await SimulatedService.start(TestBed.inject(HttpClient));
-  const calls: unknown[][] = [];
   const send = (method: string, signal: AbortSignal) =>
-    TestBed.inject(HttpService).httpRequest(
-      `${service.address}/settings.json`,
-      method,
-      { signal },
-      (...reply: unknown[]) => calls.push(['success', ...reply]),
-      (...reply: unknown[]) => calls.push(['failure', ...reply]),
-    );
-  await send('head', new AbortController().signal);
-  await send('delete', new AbortController().signal);
+    TestBed.inject(HttpService).httpRequest(`${service.address}/settings.json`, method, { signal });
+  expect(await send('head', new AbortController().signal)).toBe(true);
+  expect(await send('delete', new AbortController().signal)).toBe(false);
   await service.control('POST', 'faults', { method: 'HEAD', path: 'settings', delay: 5000 });
-  await send('HEAD', AbortSignal.timeout(50));
-  expect(calls).toEqual([['success'], ['failure'], ['failure']]);
+  expect(await send('HEAD', AbortSignal.timeout(50))).toBe(false);
 });

@@ -8,22 +8,15 @@ import { HAS_TIME_LIMIT } from '../tenant/request-context';
 export class HttpService {
   private readonly http = inject(HttpClient);
 
-  /** Calls one of the two, neither with the reply, and completes in each case. The signal ends the request as a failure. */
-  async httpRequest(
-    url: string,
-    methodType: string,
-    { signal }: { signal: AbortSignal },
-    successCallBack: () => void,
-    failureCallBack: () => void,
-  ): Promise<void> {
+  /** Whether it got through. The signal ends the request as a failure. */
+  async httpRequest(url: string, methodType: string, { signal }: { signal: AbortSignal }): Promise<boolean> {
     const context = new HttpContext().set(HAS_TIME_LIMIT, true);
     const request = this.http.request(methodType, url, { context, responseType: 'text' });
     try {
       await firstValueFrom(request.pipe(takeUntil(fromEvent(signal, 'abort'))));
+      return true;
     } catch {
-      failureCallBack();
-      return;
+      return false;
     }
-    successCallBack();
   }
 }

@@ -167,11 +167,9 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   private async showFingerprintIfAvailable(): Promise<void> {
-    const neverAgain = () => localStorage.setItem(KEYS.USE_FINGERPRINT, 'false');
-    if (!this.bridge.isPresent) neverAgain();
-    await this.fingerprint.isAvailable(() => {
-      this.isFingerprintAvailable = localStorage.getItem(KEYS.USE_FINGERPRINT) === 'true';
-    }, neverAgain);
+    const isAvailable = this.bridge.isPresent && (await this.fingerprint.isAvailable());
+    if (isAvailable) this.isFingerprintAvailable = localStorage.getItem(KEYS.USE_FINGERPRINT) === 'true';
+    else if (isAvailable === false) localStorage.setItem(KEYS.USE_FINGERPRINT, 'false');
   }
 
   private async showMovedAccount(): Promise<void> {

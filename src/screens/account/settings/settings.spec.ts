@@ -44,10 +44,7 @@ async function open({
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
-      {
-        provide: FingerprintService,
-        useValue: { isAvailable: async (callback: () => void) => hasFingerprint && callback() },
-      },
+      { provide: FingerprintService, useValue: { isAvailable: async () => hasFingerprint } },
       {
         provide: InflationConfigService,
         useValue: {

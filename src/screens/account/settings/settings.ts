@@ -31,6 +31,7 @@ export class SettingsController extends State {
   protected readonly isOnPhone = inject(PhoneBridge).isPresent;
   protected readonly pushNotifications = inject(PushNotificationService);
   private readonly common = inject(CommonService);
+  private readonly fingerprint = inject(FingerprintService);
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly messages = inject(MessageHandlingService);
   private readonly partners = inject(PartnersService);
@@ -41,10 +42,7 @@ export class SettingsController extends State {
   constructor() {
     super();
     this.setHeaderTitle('SETTINGS');
-    void inject(FingerprintService).isAvailable(() => {
-      this.isFingerprintAvailable = true;
-      this.isFingerprintToggleOn = localStorage.getItem(USE_FINGERPRINT) === 'true';
-    });
+    void this.offerFingerprint();
   }
 
   protected readonly enablePushNotifications = () => this.pushNotifications.init();
@@ -78,6 +76,12 @@ export class SettingsController extends State {
       shouldLoadFromLocalStorage: true,
     });
     if (hasMoved) this.goHome();
+  }
+
+  private async offerFingerprint(): Promise<void> {
+    if (!(await this.fingerprint.isAvailable())) return;
+    this.isFingerprintAvailable = true;
+    this.isFingerprintToggleOn = localStorage.getItem(USE_FINGERPRINT) === 'true';
   }
 
   /** The screens behind this one show the tenant of the region that was left. */

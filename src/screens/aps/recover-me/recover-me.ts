@@ -158,7 +158,7 @@ export class RecoverMeController extends State<'app.recover-me'> implements Scre
     // An iPhone's user opens the AP's page there.
     this.isRecoverMePageOpened ||= this.isIos;
     if (this.isRecoverMePageOpened) {
-      this.checkInternet(thisReturn);
+      await this.checkInternet(thisReturn);
       return;
     }
     const isConnected = await this.isOnRecoveryNetwork();
@@ -189,30 +189,22 @@ export class RecoverMeController extends State<'app.recover-me'> implements Scre
   }
 
   /** Nobody leaves the screen before there is internet again: no other would work. */
-  private checkInternet(thisReturn: AbortController): void {
+  private async checkInternet(thisReturn: AbortController): Promise<void> {
     this.closePopup();
     this.setLocked(true);
     this.shouldShowConnectApHtmlTemplate = !this.isSettingsBtnClicked;
     const endWait = this.messages.showOverlay('CHECKING_INTERNET_ACCESS');
     const limit = setTimeout(() => thisReturn.abort(), INTERNET_CHECK_MS);
-    const settle = (isOnline: boolean) => {
-      clearTimeout(limit);
-      // Who has taken the overlay away has ended the session.
-      if (!endWait() || this.latestReturn !== thisReturn) return;
-      if (isOnline) {
-        this.setLocked(false);
-        this.transition.goBack();
-      } else void this.tell({ body: 'CONNECTION_ERROR' });
-    };
     // Another address each time: no memory of the phone's may answer.
     const address = new URL(`/?${Date.now()}`, this.settings.servers.authentication).href;
-    void this.http.httpRequest(
-      address,
-      'HEAD',
-      thisReturn,
-      () => settle(true),
-      () => settle(false),
-    );
+    const isOnline = await this.http.httpRequest(address, 'HEAD', thisReturn);
+    clearTimeout(limit);
+    // Who has taken the overlay away has ended the session.
+    if (!endWait() || this.latestReturn !== thisReturn) return;
+    if (isOnline) {
+      this.setLocked(false);
+      this.transition.goBack();
+    } else await this.tell({ body: 'CONNECTION_ERROR' });
   }
 
   private endLatestReturn(): void {

@@ -37,10 +37,7 @@ async function open({ varTenantId = '', hasFingerprint = false } = {}) {
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
-      {
-        provide: FingerprintService,
-        useValue: { isAvailable: async (callback: () => void) => hasFingerprint && callback() },
-      },
+      { provide: FingerprintService, useValue: { isAvailable: async () => hasFingerprint } },
       { provide: MessageHandlingService, useValue: { showPopup } },
       { provide: PartnersService, useValue: { varTenantId } },
       { provide: PullToRefreshService, useValue: pullToRefresh },

@@ -115,6 +115,7 @@ export class DashboardController extends State implements ScreenPage {
   private readonly aps = inject(ApsMaModel);
   private readonly common = inject(CommonService);
   private readonly durations = inject(DurationCalculationService);
+  private readonly fingerprint = inject(FingerprintService);
   private readonly messages = inject(MessageHandlingService);
   private readonly networks = inject(NetworksMaModel);
   private readonly pullToRefresh = inject(PullToRefreshService);
@@ -133,7 +134,7 @@ export class DashboardController extends State implements ScreenPage {
       this.pushNotifications.clearBadgeNumber();
     }
     inject(SplashScreenService).hideSplashScreen();
-    void inject(FingerprintService).isAvailable(() => void this.showFingerprintAskDialogIfEnabled());
+    void this.showFingerprintAskDialogIfEnabled();
     afterNextRender(() => this.transition.loadAhead(NEXT_SCREENS));
   }
 
@@ -161,7 +162,7 @@ export class DashboardController extends State implements ScreenPage {
   }
 
   private async showFingerprintAskDialogIfEnabled(): Promise<void> {
-    if (localStorage.getItem(FINGERPRINT_USER_CHOICE)) return;
+    if (!(await this.fingerprint.isAvailable()) || localStorage.getItem(FINGERPRINT_USER_CHOICE)) return;
     const choose = (choice: boolean) => () => {
       localStorage.setItem(USE_FINGERPRINT, String(choice));
       localStorage.setItem(FINGERPRINT_USER_CHOICE, String(choice));
