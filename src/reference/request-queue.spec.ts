@@ -12,7 +12,10 @@ function open() {
   };
   const add = (...names: string[]) => {
     for (const name of names) {
-      void queue.add(name, request(name), () => ended.push(`no ${name}`)).then(() => ended.push(name));
+      void queue.add(name, request(name)).then(
+        () => ended.push(name),
+        () => ended.push(`no ${name}`),
+      );
     }
   };
   const end = async (name: string, how: 'succeed' | 'fail' = 'succeed') => {
@@ -29,7 +32,7 @@ it('sends a few requests at a time, in their order, or first what somebody waits
   queue.putFirst('d');
   await end('b');
   await end('a', 'fail');
-  expect([sent(), ended()]).toEqual(['a b d c', 'b no a a']);
+  expect([sent(), ended()]).toEqual(['a b d c', 'b no a']);
 });
 
 it('holds back what isn’t sent yet, and what fails meanwhile', async () => {

@@ -11,23 +11,17 @@ export class RequestQueue<Owner> {
 
   constructor(private readonly atATime: number) {}
 
-  /**
-   * Completes with the request, whatever comes of it; not at all where it is given up. One that fails during a pause is sent
-   * again after it. Of any other failure `fail` is told.
-   */
-  add(owner: Owner, request: () => Promise<void>, fail: (error: unknown) => void): Promise<void> {
-    return new Promise((resolve) => {
+  /** Settles with the request; not at all where that is given up. One that fails during a pause is sent again after it. */
+  add(owner: Owner, request: () => Promise<void>): Promise<void> {
+    return new Promise((resolve, reject) => {
       const send = async () => {
         try {
           await request();
+          resolve();
         } catch (error) {
-          if (this.isPaused) {
-            this.waiting.unshift({ owner, send });
-            return;
-          }
-          fail(error);
+          if (this.isPaused) this.waiting.unshift({ owner, send });
+          else reject(error);
         }
-        resolve();
       };
       this.waiting.push({ owner, send });
       this.sendNext();

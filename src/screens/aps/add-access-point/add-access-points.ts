@@ -47,7 +47,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> {
   }
 
   /** Puts the AP at hand on the list, and goes on to the next one or has all of them created. */
-  click(stateName: AddingStep): void {
+  async click(stateName: AddingStep): Promise<void> {
     const { newAps } = this;
     const problem = newAps.problemOfNewAp();
     if (problem) {
@@ -57,7 +57,7 @@ export class AddAccessPointsController extends State<'app.add-access-point'> {
     const { apSerialNumber: apId, venueId } = newAps;
     if (stateName === 'app.add-access-point.success') {
       newAps.addNewApToList();
-      void this.create(newAps.listOfAps, () => this.transition.stateGo(stateName, { apId, venueId }));
+      if (await this.create(newAps.listOfAps)) this.transition.stateGo(stateName, { apId, venueId });
     } else {
       // Where the next step can't be loaded, the fields stay as they are.
       const beforeTransitCallback = () => {
@@ -68,26 +68,26 @@ export class AddAccessPointsController extends State<'app.add-access-point'> {
     }
   }
 
-  /** Tries again to create the failed AP of this name, with the name and the serial number at hand. */
-  async retry(formerName: string, then: () => void): Promise<void> {
+  /**
+   * Tries again to create the failed AP of this name, with the name and the serial number at hand. True once the AP says what
+   * has become of it; else the user was told why not.
+   */
+  async retry(formerName: string): Promise<boolean> {
     const { newAps } = this;
     const { apName, apSerialNumber, venueId } = newAps;
     // The former try may have made it, and only its answer was lost.
     const look = () => this.aps.isAdded(venueId, apName, apSerialNumber);
     const found = await this.messages.attempt(creating(1), look);
-    if (!found) return;
+    if (!found) return false;
     const problem = found.result ? undefined : newAps.problemOfFailedAp(formerName);
     if (problem) {
       this.tell(problem);
-      return;
+      return false;
     }
     const ap = newAps.updateFailedApDetails(formerName);
-    if (found.result) {
-      Object.assign(ap, { status: AddedApStatus.SUCCESS, errorMsg: undefined });
-      then();
-    } else {
-      await this.create(new Map([[apName, ap]]), then);
-    }
+    if (!found.result) return this.create(new Map([[apName, ap]]));
+    Object.assign(ap, { status: AddedApStatus.SUCCESS, errorMsg: undefined });
+    return true;
   }
 
   async scanBarcode(): Promise<void> {
@@ -115,10 +115,11 @@ export class AddAccessPointsController extends State<'app.add-access-point'> {
     void this.messages.showPopup({ body: problem });
   }
 
-  private async create(aps: ReadonlyMap<string, NewAp>, then: () => void): Promise<void> {
+  /** False when the session ended meanwhile. */
+  private create(aps: ReadonlyMap<string, NewAp>): Promise<boolean> {
     const { venueId } = this.newAps;
     const create = (name: string, { serialNumber }: NewAp) => this.aps.addAp(venueId, name, serialNumber);
-    if (await this.creation.follow(creating(aps.size), aps, create)) then();
+    return this.creation.follow(creating(aps.size), aps, create);
   }
 
   private async isRescanWanted(): Promise<boolean> {

@@ -43,12 +43,10 @@ export class AddAccessPointEditFailedApController
     this.transition.confirmPopUpCallBack = (stateName) => this.leave(stateName);
   }
 
-  protected retry(): void {
-    const { newAps } = this;
-    void this.flow.retry(this.oldApName, () => {
-      const params = { apId: newAps.apSerialNumber, venueId: newAps.venueId };
-      this.transition.stateGoThroughLock('app.add-access-point.success', params);
-    });
+  protected async retry(): Promise<void> {
+    if (!(await this.flow.retry(this.oldApName))) return;
+    const { apSerialNumber: apId, venueId } = this.newAps;
+    this.transition.stateGoThroughLock('app.add-access-point.success', { apId, venueId });
   }
 
   /** The X drops the corrections, every other way keeps them. Both lead back to the results. */

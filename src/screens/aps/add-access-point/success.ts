@@ -92,6 +92,6 @@ export class AddAccessPointSuccessController extends State<'app.add-access-point
     const { newAps } = this;
     newAps.typedName = name;
     newAps.apSerialNumber = newAps.listOfAps.get(name)!.serialNumber;
-    await this.flow.retry(name, () => (this.isSingleApAdded = newAps.listOfAps.size === 1));
+    if (await this.flow.retry(name)) this.isSingleApAdded = newAps.listOfAps.size === 1;
   }
 }

@@ -29,18 +29,17 @@ export class AccountQueries {
     const { alarms, licenses, requests } = this;
     const ownId = own.accountId;
     const accounts = [own, ...customers];
-    const ask = (account: ManagedAccount, question: () => Promise<Answer>, failed: Answer) =>
-      this.queue.add(
-        account,
-        async () => {
+    const ask = async (account: ManagedAccount, question: () => Promise<Answer>, failed: Answer) => {
+      try {
+        await this.queue.add(account, async () => {
           // The session may have moved to another region.
           if (this.pexaData.tenantId === ownId) Object.assign(account, await question());
-        },
-        (error) => {
-          this.logger.error(`fail to load data for own account: ${JSON.stringify(error)}`);
-          Object.assign(account, failed);
-        },
-      );
+        });
+      } catch (error) {
+        this.logger.error(`fail to load data for own account: ${JSON.stringify(error)}`);
+        Object.assign(account, failed);
+      }
+    };
 
     const ofAlarms = accounts.map((account) => {
       const question = async () => {
