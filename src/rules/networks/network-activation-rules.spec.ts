@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Refused } from '../../reference/refused';
 import { openTenant } from '../../tenant/testing/tenant-session';
-import { NetworkActivationRules, type NetworkToTurnOn } from './network-activation-rules';
+import { NetworkActivationRules } from './network-activation-rules';
 
 async function openHeron() {
   const { store } = await openTenant('anna@example.com', 'heron');
@@ -47,22 +47,10 @@ it('tells how many venues a network may have: 20, unless the tenant says otherwi
   ] as const) {
     store.tenant.networkProfiles.accessNetworkProfileVenueCountLimit = limit;
     const refusal = new Refused('NETWORK_ALREADY_ACTIVATED_ON_VENUES', { maxNumOfVenuesPerNetwork: most });
-    const turnOn = (venueCount: number) =>
-      helper.turnOnNetworkOnVenue(venue('Main_Hall_v01'), { ...devices, venueCount });
-    await expect(turnOn(most)).rejects.toEqual(refusal);
-    await turnOn(most - 1);
+    const check = (venueCount: number) => helper.check(venue('Main_Hall_v01'), { ...devices, venueCount });
+    expect(() => check(most)).toThrow(refusal);
+    expect(() => check(most - 1)).not.toThrow();
   }
-});
-
-it('goes on only when nothing speaks against it', async () => {
-  const { helper, venue } = await openHeron();
-  const turnedOn: string[] = [];
-  const turnOn = (place: string, network: NetworkToTurnOn) =>
-    helper.turnOnNetworkOnVenue(venue(place), network, () => turnedOn.push(place));
-  const outcomes = [turnOn('Old_Town_v05', devices), turnOn('Main_Hall_v01', devices)];
-  expect(turnedOn).toEqual(['Main_Hall_v01']);
-  await expect(outcomes[0]).rejects.toMatchObject({ textKey: 'VENUE_HAS_ACTIVE_NETWORKS' });
-  await outcomes[1];
 });
 
 it('offers all venues at once when each can take the network on all its APs', async () => {

@@ -48,11 +48,10 @@ export class NetworkActivationRules {
     return '';
   }
 
-  /** Refused where something speaks against it; otherwise the action has run when this returns. */
-  async turnOnNetworkOnVenue(venue: Venue, network: NetworkToTurnOn, successCallback?: () => void): Promise<void> {
+  /** Throws `Refused` where something speaks against it. */
+  check(venue: Venue, network: NetworkToTurnOn): void {
     const reason = this.cantActivateNetworkOnVenue(venue, network);
     if (reason) throw new Refused(reason, { maxNumOfVenuesPerNetwork: this.maxNumOfVenuesPerNetwork });
-    successCallback?.();
   }
 
   /** Whether the network may be turned on for all APs of all venues at once. */

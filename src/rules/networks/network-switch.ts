@@ -23,7 +23,7 @@ export class NetworkSwitch {
 
   /** Refused where something speaks against it. Sends nothing. */
   async check(networkId: string, venueId: string): Promise<void> {
-    await this.rules.turnOnNetworkOnVenue(this.venues.getOne(venueId)!, this.toTurnOn(networkId));
+    this.rules.check(this.venues.getOne(venueId)!, this.toTurnOn(networkId));
   }
 
   /** For all APs of the venue. */

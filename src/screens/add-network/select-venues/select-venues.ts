@@ -55,11 +55,11 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
     this.takeActivatedVenue();
   }
 
-  protected readonly turnOnCallback = (venue: Venue): Promise<void> =>
-    this.rules.turnOnNetworkOnVenue(venue, this.toTurnOn(), () => {
-      if (this.wizard.draft.isLte) this.choose(venue.id);
-      else this.managedApsCallback(venue);
-    });
+  protected readonly turnOnCallback = async (venue: Venue): Promise<void> => {
+    this.rules.check(venue, this.toTurnOn());
+    if (this.wizard.draft.isLte) this.choose(venue.id);
+    else this.managedApsCallback(venue);
+  };
 
   protected readonly turnOffCallback = ({ id }: Venue): void => {
     this.selectedVenues = this.selectedVenues.filter((other) => other !== id);
