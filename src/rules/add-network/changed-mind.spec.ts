@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
 import { saysTheSame } from '../../tenant/entities/entity-data';
-import { ApGroupsService } from '../networks/ap-groups-service';
 import type { NetworkDraft } from './network-draft';
 import { openWizard, type WizardOfTest } from './testing/open-wizard';
 
@@ -250,15 +249,15 @@ it.each<[string, WizardOfTest]>([
   const expected = await untroubled.held();
 
   const { chain, draft, held, session, submit } = await open();
-  const apGroups = TestBed.inject(ApGroupsService);
-  const choice = { notAssignedAps: false, apGroups: [{ apGroup: 'Lobby_g01', radio: 'both' }] } as const;
-  apGroups.apGroupPayload = { venueId: 'Main_Hall_v01', wlanApGroupsMapping: structuredClone(choice) as never };
-  apGroups.pushCurrentApGroupPayload();
+  draft.chosenAps.set('Main_Hall_v01', {
+    notAssignedAps: false,
+    apGroups: [{ apGroup: 'Lobby_g01', radio: 'both' }],
+  });
   draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05', 'Lakeside_v03'];
   await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
   await expect(submit()).rejects.toThrow();
   expect(JSON.stringify(await held())).toContain('"ap-group":"Lobby_g01"');
-  apGroups.removeApGroupPayloadFromArray('Main_Hall_v01');
+  draft.chosenAps.delete('Main_Hall_v01');
   draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05'];
   chain.isNewRequest = true;
   await submit();

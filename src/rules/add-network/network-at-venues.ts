@@ -3,7 +3,7 @@ import { LteModel } from '../../models/lte-model';
 import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
-import { type AllApGroups, ApGroupsService } from '../networks/ap-groups-service';
+import { type AllApGroups, type ApGroupsMapping, ApGroupsService } from '../networks/ap-groups-service';
 
 const withoutLoad = { shallRefreshData: false };
 
@@ -28,11 +28,17 @@ export class NetworkAtVenues {
   private readonly venues = inject(VenuesModel);
 
   /** On at the chosen venues and off at all others, side by side. */
-  async choose(networkId: string, ssid: string, selectedVenues: readonly string[]): Promise<void> {
+  async choose(
+    networkId: string,
+    ssid: string,
+    selectedVenues: readonly string[],
+    chosenAps: ReadonlyMap<string, ApGroupsMapping>,
+  ): Promise<void> {
     const isLte = this.lteNetworks.getOne(networkId) !== undefined;
     const chosen = this.venues.getAll().filter(({ id }) => selectedVenues.includes(id));
     const left = this.venues.getDataByWlan(networkId).filter(({ id }) => !selectedVenues.includes(id));
-    const turnOn = (venue: Venue) => (isLte ? this.turnLteOn(networkId, venue) : this.turnOn(networkId, venue, ssid));
+    const turnOn = (venue: Venue) =>
+      isLte ? this.turnLteOn(networkId, venue) : this.turnOn(networkId, venue, ssid, chosenAps.get(venue.id));
     const turnOff = (venue: Venue) => (isLte ? this.turnLteOff(networkId, venue) : this.turnOff(networkId, venue));
     const changes = [
       ...chosen.map((venue) => ({ displayName: venue.displayName, change: turnOn(venue) })),
@@ -50,19 +56,16 @@ export class NetworkAtVenues {
   }
 
   /** On the APs that were chosen for the venue. Where it is on as it was, only a new choice is sent. */
-  private async turnOn(networkId: string, venue: Venue, ssid: string): Promise<void> {
+  private async turnOn(networkId: string, venue: Venue, ssid: string, choice?: ApGroupsMapping): Promise<void> {
     const { id } = venue;
     const isOn = this.venues.isAssigned(id, networkId);
-    const isChosen = this.apGroups.getApGroupPayloadIndexFromArray(id) >= 0;
-    if (isOn && !isChosen && !this.venuesWithChoice.has(id)) return;
+    if (isOn && !choice && !this.venuesWithChoice.has(id)) return;
     if (isOn) this.rememberReference(networkId, venue);
     const former = this.formerReferences.get(id);
-    this.apGroups.setApGroupPayload(networkId, id, { scanInApGroupPayloadArray: true, ssid });
-    const { wlanApGroupsMapping: choice } = this.apGroups.apGroupPayload;
     // What stands there without a choice of now is that of an earlier try.
-    const otherwise = isOn ? ALL_APS : choice;
-    const wlanApGroupsMapping = isChosen ? choice : (former?.wlanApGroupsMapping ?? otherwise);
-    if (isChosen) this.venuesWithChoice.add(id);
+    const otherwise = () => (isOn ? ALL_APS : this.apGroups.presentMapping(networkId, id, ssid));
+    const wlanApGroupsMapping = choice ?? former?.wlanApGroupsMapping ?? otherwise();
+    if (choice) this.venuesWithChoice.add(id);
     if (isOn) {
       await this.venues.updateNetworkMapping(id, networkId, wlanApGroupsMapping, withoutLoad);
     } else {

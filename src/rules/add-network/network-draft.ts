@@ -1,5 +1,6 @@
 import { NetworkType } from '../../reference/network-type';
 import { WlanSecurity } from '../../reference/wlan-type';
+import type { ApGroupsMapping } from '../networks/ap-groups-service';
 import { AaaServers } from './aaa-servers';
 import { AdvancedSettings } from './advanced-settings';
 import { GuestConnection, startSessionsAnew } from './guest-connection';
@@ -38,6 +39,8 @@ export class NetworkDraft {
   advanced = new AdvancedSettings(this.type);
   /** The keys of the venues where the network shall be on. None as long as those of an edited network stay as they are. */
   selectedVenues?: readonly string[] = [];
+  /** Where the user has chosen the APs on which the network shall be, by the keys of the venues. */
+  readonly chosenAps = new Map<string, ApGroupsMapping>();
 
   get selectedNetworkType(): WizardNetworkType {
     return this.type;
@@ -73,6 +76,7 @@ export class NetworkDraft {
     this.page = new PortalPage();
     this.advanced = new AdvancedSettings(this.type);
     this.selectedVenues = [];
+    this.chosenAps.clear();
   }
 
   resetAdvancedSettings(): void {

@@ -261,8 +261,8 @@ export class SubmitChain {
   }
 
   private async attachVenues(): Promise<void> {
-    const { names, selectedVenues } = this.draft;
-    if (selectedVenues) await this.venues.choose(this.networkId!, names.selectedNetworkSsid, selectedVenues);
+    const { chosenAps, names, selectedVenues } = this.draft;
+    if (selectedVenues) await this.venues.choose(this.networkId!, names.selectedNetworkSsid, selectedVenues, chosenAps);
   }
 }
 

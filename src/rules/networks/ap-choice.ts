@@ -1,7 +1,7 @@
 import type { RadioBand } from '../../../simulator/wire/tenant-document';
 import {
   type AllApGroups,
-  type ApGroupPayload,
+  type ApGroupsMapping,
   APS_NOT_ASSIGNED_TO_ANY_GROUP,
   type SelectedApGroups,
 } from './ap-groups-service';
@@ -26,7 +26,7 @@ export class ApChoice {
   /** By their keys. */
   readonly groups = new Map<string, ApGroupOptions>();
 
-  constructor(mapping: ApGroupPayload['wlanApGroupsMapping']) {
+  constructor(mapping?: ApGroupsMapping) {
     if (!mapping) return;
     if ('allAps' in mapping) {
       this.selection = VenueApGroupSelection.ALL_APS;

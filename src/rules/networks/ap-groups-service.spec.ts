@@ -38,33 +38,12 @@ describe('the choice of APs for a network', () => {
       ['Devices_n09', MAIN_HALL, undefined, { allAps: true, allApsRadio: 'both' }],
       ['Devices_n09', OLD_TOWN, undefined, noGroup],
       ['Welcome_Test_n04', MAIN_HALL, undefined, noGroup],
-      [undefined, MAIN_HALL, 'Back Office', noGroup],
-      [undefined, MAIN_HALL, 'New', { allAps: true, allApsRadio: 'both' }],
+      ['', MAIN_HALL, 'Back Office', noGroup],
+      ['', MAIN_HALL, 'New', { allAps: true, allApsRadio: 'both' }],
     ] as const;
-    const choices = cases.map(([networkId, venueId, ssid]) => {
-      service.setApGroupPayload(networkId, venueId, { ssid });
-      return service.apGroupPayload;
-    });
-    expect(choices).toEqual(cases.map(([, venueId, , wlanApGroupsMapping]) => ({ venueId, wlanApGroupsMapping })));
-  });
-
-  it('is kept for each venue until it is dropped', async () => {
-    const { service } = await openHeron();
-    const begin = (venueId: string) =>
-      service.setApGroupPayload('Devices_n09', venueId, { scanInApGroupPayloadArray: true });
-    for (const allApsRadio of ['2.4', '5'] as const) {
-      begin(MAIN_HALL);
-      service.apGroupPayload.wlanApGroupsMapping = { allAps: true, allApsRadio };
-      service.pushCurrentApGroupPayload();
-    }
-    begin('Lakeside_v03');
-    begin(MAIN_HALL);
-    expect(service.apGroupPayload.wlanApGroupsMapping).toEqual({ allAps: true, allApsRadio: '5' });
-    Object.assign(service.apGroupPayload.wlanApGroupsMapping!, { allApsRadio: '2.4' });
-    begin(MAIN_HALL);
-    expect(service.apGroupPayload.wlanApGroupsMapping).toEqual({ allAps: true, allApsRadio: '5' });
-    service.removeApGroupPayloadFromArray(MAIN_HALL);
-    expect(service.getApGroupPayloadIndexFromArray(MAIN_HALL)).toBe(-1);
+    expect(cases.map(([networkId, venueId, ssid]) => service.presentMapping(networkId, venueId, ssid))).toEqual(
+      cases.map(([, , , mapping]) => mapping),
+    );
   });
 
   it.each([
@@ -74,12 +53,10 @@ describe('the choice of APs for a network', () => {
   ])('%s', async (_what, networkId, fault?: object) => {
     const { ask, cloud, mappingAt, service } = await openHeron();
     if (fault) await cloud.control('POST', 'faults', { method: 'PUT', path: networkId, ...fault });
-    service.setApGroupPayload(networkId, MAIN_HALL);
-    service.apGroupPayload.wlanApGroupsMapping = {
+    await service.updateNetworkOnApGroup(networkId, MAIN_HALL, {
       notAssignedAps: false,
       apGroups: [{ apGroup: 'Offices_g02', vlan: 20, radio: '5' }],
-    };
-    await service.updateNetworkOnApGroup(networkId, MAIN_HALL);
+    });
     expect(mappingAt(MAIN_HALL, networkId)).toMatchObject(onOffices);
     const path = `api/running/tenants/tenant/heron/venues/venue/${MAIN_HALL}/tenant-services-refs/access-service-profile-ref`;
     expect(await ask(`${path}/${networkId}/wlan-ap-groups-mapping`)).toEqual({

@@ -22,10 +22,8 @@ export type SelectedApGroups = { apGroups: { apGroup: string; vlan?: number; rad
   { notAssignedAps: false } | { notAssignedAps: true; notAssignedApsVlan?: number; notAssignedApsRadio?: RadioBand }
 );
 
-export interface ApGroupPayload {
-  venueId: string;
-  wlanApGroupsMapping?: AllApGroups | SelectedApGroups;
-}
+/** What the user chooses of the APs of a venue for a network. */
+export type ApGroupsMapping = AllApGroups | SelectedApGroups;
 
 /** Why a network can't be on for all APs of a venue. Each is the key of its text. */
 type AllApsRefusal = 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_THE_SAME_SSID_IS_ALREADY_ACTIVATED';
@@ -33,60 +31,41 @@ type AllApsRefusal = 'AP_GROUPS_ALREADY_HAVE_ACTIVE_NETWORKS' | 'NETWORK_WITH_TH
 /** Why a network can't be on for an AP group. Each is the key of its text. */
 type ApGroupRefusal = 'AP_GROUPS_HAS_ACTIVE_NETWORKS' | 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP';
 
-/** Holds the choice of the APs on which a network is on: that for one venue, and those kept for others. */
+/** Knows on which APs of a venue a network is on, and on which it can be. */
 @Injectable({ providedIn: 'root' })
 export class ApGroupsService {
-  /** The choice that is shown and changed. */
-  apGroupPayload: ApGroupPayload = { venueId: '' };
   /** The groups from which the user has just taken the network. */
   readonly unselectedApGroups = signal<readonly { id: string }[]>([]);
-  private apGroupPayloadArray: ApGroupPayload[] = [];
   private readonly store = inject(DataStore);
   private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
 
-  resetApGroups(): void {
-    this.apGroupPayload = { venueId: '' };
-    this.apGroupPayloadArray = [];
-  }
-
-  /** Begins with the choice kept for the venue, where that is wanted and there is one, else with how things are. */
-  setApGroupPayload(
-    networkId: string | undefined,
+  /** How the network is on at the venue now; where it is off, on all APs if they can take it. */
+  presentMapping(
+    networkId: string,
     venueId: string,
-    { scanInApGroupPayloadArray = false, ssid }: { scanInApGroupPayloadArray?: boolean; ssid?: string } = {},
-  ): void {
-    const kept = this.apGroupPayloadArray[this.getApGroupPayloadIndexFromArray(venueId)];
-    this.apGroupPayload =
-      scanInApGroupPayloadArray && kept
-        ? structuredClone(kept)
-        : { venueId, wlanApGroupsMapping: this.presentChoice(venueId, networkId, ssid) };
+    ssid = this.wlans.getOne(networkId)?.ssid ?? '',
+  ): ApGroupsMapping | undefined {
+    const venue = this.venues.getOne(venueId);
+    if (!venue) return undefined;
+    const mapping = mappingOf(this.venues.getAccessServiceProfile(venue, networkId));
+    return 'allAps' in mapping && this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, { networkId, ssid })
+      ? { notAssignedAps: false, apGroups: [] }
+      : mapping;
   }
 
-  /** Keeps the current choice, in place of an earlier one for the same venue. */
-  pushCurrentApGroupPayload(): void {
-    this.removeApGroupPayloadFromArray(this.apGroupPayload.venueId);
-    this.apGroupPayloadArray.push(structuredClone(this.apGroupPayload));
-  }
-
-  /** -1 when no choice is kept for the venue. */
-  getApGroupPayloadIndexFromArray(venueId: string): number {
-    return this.apGroupPayloadArray.findIndex((payload) => payload.venueId === venueId);
-  }
-
-  removeApGroupPayloadFromArray(venueId: string): void {
-    this.apGroupPayloadArray = this.apGroupPayloadArray.filter((payload) => payload.venueId !== venueId);
-  }
-
-  /** Saves the current choice. Where the network is off, that turns it on. */
-  async updateNetworkOnApGroup(networkId: string, venueId: string): Promise<void> {
-    const { wlanApGroupsMapping } = this.apGroupPayload;
+  /** Has the network on at these APs of the venue. Where it is off, that turns it on. */
+  async updateNetworkOnApGroup(
+    networkId: string,
+    venueId: string,
+    wlanApGroupsMapping: ApGroupsMapping,
+  ): Promise<void> {
     const change = this.venues.isAssigned(venueId, networkId)
       ? this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping)
       : this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
     await this.store.unlessMade(change, () => {
       const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
-      return reference !== undefined && saysTheSame(choiceOf(reference), wlanApGroupsMapping);
+      return reference !== undefined && saysTheSame(mappingOf(reference), wlanApGroupsMapping);
     });
   }
 
@@ -138,22 +117,10 @@ export class ApGroupsService {
     if (apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP) return Boolean(reachOf(mapping, ''));
     return Boolean(reachOf(mapping, apGroup)) && !this.unselectedApGroups().some(({ id }) => id === apGroup);
   }
-
-  /** How the network is on at the venue now; where it is off, on all APs if they can take it. */
-  private presentChoice(venueId: string, networkId = '', ssid?: string): ApGroupPayload['wlanApGroupsMapping'] {
-    const venue = this.venues.getOne(venueId);
-    if (!venue) return undefined;
-    const choice = choiceOf(this.venues.getAccessServiceProfile(venue, networkId));
-    const network = { networkId, ssid: ssid ?? this.wlans.getOne(networkId)?.ssid ?? '' };
-    return 'allAps' in choice && this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, network)
-      ? { notAssignedAps: false, apGroups: [] }
-      : choice;
-  }
 }
 
 /** What the user would have chosen for how a network is on. */
-function choiceOf({ wlanApGroupsMapping: mapping }: Partial<AccessServiceProfileRef> = {}):
-  AllApGroups | SelectedApGroups {
+function mappingOf({ wlanApGroupsMapping: mapping }: Partial<AccessServiceProfileRef> = {}): ApGroupsMapping {
   const allApsRadio = radioOfAllAps(mapping);
   if (allApsRadio) return { allAps: true, allApsRadio };
   const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));

@@ -19,7 +19,6 @@ import { EditedNetwork } from '../../rules/add-network/edited-network';
 import { LTE, NetworkDraft } from '../../rules/add-network/network-draft';
 import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
-import { ApGroupsService } from '../../rules/networks/ap-groups-service';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
 import { fromTree } from '../../tenant/from-tree';
 import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
@@ -72,7 +71,6 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
 
   constructor() {
     super();
-    inject(ApGroupsService).resetApGroups();
     whenTenantIsReloaded(
       () => {
         if (this.areTabsShown() && !this.network()) void this.leaveDeleted();

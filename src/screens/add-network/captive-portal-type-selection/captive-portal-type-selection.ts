@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { State } from '../../../navigation/state';
 import { NetworkType } from '../../../reference/network-type';
-import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
 import { AddNetworkController } from '../add-network';
 import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
 import { StepFooter } from '../step-footer/step-footer';
@@ -41,6 +40,5 @@ export class AddNetworkCaptivePortalTypeSelectionController extends State {
     super();
     if (!this.draft.isPortalGuestNetwork()) this.draft.selectedNetworkType = NetworkType.ClickThrough;
     this.draft.initVariables();
-    inject(ApGroupsService).resetApGroups();
   }
 }

@@ -10,7 +10,6 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { NetworkType } from '../../../reference/network-type';
 import { CAPTIVE_PORTAL_MULTI_TYPES } from '../../../rules/add-network/network-draft';
-import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
 import { prettyNetworkTypeHashMap } from '../../../rules/networks/network-type-names';
 import { AnalyticsService } from '../../../session/analytics-service';
 import { FieldLabel } from '../../../ui/field-label/field-label';
@@ -64,7 +63,6 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
     if (!this.wizard.isEditMode) {
       if (this.draft.isPortalGuestNetwork()) this.draft.selectedNetworkType = CAPTIVE_PORTAL_MULTI_TYPES;
       this.draft.initVariables();
-      inject(ApGroupsService).resetApGroups();
     }
     const transition = inject(TransitionService);
     transition.loadAhead(NEXT_STEPS);

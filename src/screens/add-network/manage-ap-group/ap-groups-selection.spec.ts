@@ -53,6 +53,12 @@ async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 
   const boxes = () => [...element.querySelectorAll('ion-checkbox')];
   return {
     goBack,
+    /** Back to the step with the venues. Gives what that is handed. */
+    leave: () => {
+      TestBed.inject(ManageApGroupController).entered();
+      transition.confirmPopUpCallBack!('app.add-network.select-venues', {}, {});
+      return vi.mocked(transition.stateGoThroughLock!).mock.lastCall?.[1];
+    },
     mappingOf: (networkId: string) =>
       store.tenant.venues.venue.byId('Main_Hall_v01')!.tenantServicesRefs.accessServiceProfileRef.byId(networkId)!
         .wlanApGroupsMapping,
@@ -65,7 +71,6 @@ async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 
     save: () => element.querySelector<HTMLElement>('.footer-buttons > :last-child')!.click(),
     showPopup,
     store,
-    transition,
     tick: (index: number, checked: boolean) => {
       boxes()[index]!.dispatchEvent(new CustomEvent('ionChange', { detail: { checked } }));
       page.detectChanges();
@@ -117,18 +122,27 @@ it('leads back, and sends nothing, where somebody else has deleted the network',
 });
 
 it('hands the venue to the wizard, unless somebody else has deleted it', async () => {
-  const { showPopup, store, tick, transition } = await open({
+  const { leave, showPopup, store, tick } = await open({
     wizard: { draft: new NetworkDraft(), networkId: 'Back_Office_n02' },
   });
-  const leave = () => {
-    TestBed.inject(ManageApGroupController).entered();
-    transition.confirmPopUpCallBack!('app.add-network.select-venues', {}, {});
-    return vi.mocked(transition.stateGoThroughLock!).mock.lastCall?.[1];
-  };
   expect(leave()).toEqual({ activateParam: 'Main_Hall_v01' });
   tick(2, false);
   leave();
   expect(showPopup.mock.calls).toEqual([[{ body: 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' }]]);
   await store.tenant.venues.venue.byId('Main_Hall_v01')!.delete();
   expect(leave()).toEqual({});
+});
+
+it('begins in the wizard with what was chosen there before', async () => {
+  const wizard = { draft: new NetworkDraft(), networkId: 'Back_Office_n02' };
+  const { leave, tick } = await open({ wizard });
+  tick(1, true);
+  tick(2, false);
+  leave();
+  TestBed.resetTestingModule();
+  expect((await open({ wizard })).rows()).toEqual([
+    [IN_NO_GROUP, false, ''],
+    ['Lobby', true, ''],
+    ['Offices', false, ''],
+  ]);
 });

@@ -76,14 +76,15 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   entered(): void {
-    if (!this.wizard) return;
-    const { transition } = this;
+    const { transition, wizard } = this;
+    if (!wizard) return;
     transition.canTransit = false;
     transition.confirmPopUpCallBack = (stateName, stateParams, options) => {
       // From a venue that somebody has deleted meanwhile, the way back has nothing to hand over.
       if (stateName === 'app.add-network.select-venues' && this.venues.getOne(this.venueId)) {
-        if (!this.takeChoice()) return;
-        this.apGroups.pushCurrentApGroupPayload();
+        const mapping = this.chosenMapping();
+        if (!mapping) return;
+        wizard.draft.chosenAps.set(this.venueId, mapping);
         stateParams['activateParam'] = this.venueId;
       }
       transition.stateGoThroughLock(stateName, stateParams, options);
@@ -96,23 +97,22 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
       this.transition.goBack();
       return;
     }
-    if (!this.takeChoice()) return;
-    const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId);
+    const mapping = this.chosenMapping();
+    if (!mapping) return;
+    const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId, mapping);
     if (await this.messages.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
   }
 
-  /** False where nothing can be made of it: the user is told why. */
-  private takeChoice(): boolean {
+  /** Undefined where nothing can be made of the choice: the user is told why. */
+  private chosenMapping() {
     const isForAllAps = this.allApsOrApGroupsModel === VenueApGroupSelection.ALL_APS;
     const chosen = this.listOfApGroups().filter(({ id }) => this.choice.groups.has(id));
     const refused = chosen.find(({ errorMsg }) => errorMsg);
     if (!isForAllAps && (refused || chosen.length === 0)) {
       void this.messages.showPopup({ body: refused?.errorMsg || 'PLEASE_SELECT_AT_LEAST_ONE_GROUP' });
-      return false;
+      return undefined;
     }
-    const wlanApGroupsMapping = isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
-    this.apGroups.apGroupPayload = { venueId: this.venueId, wlanApGroupsMapping };
-    return true;
+    return isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
   }
 
   /** As the tenant has them now: somebody else may have deleted one of them. */
@@ -129,9 +129,10 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   private presentChoice(): ApChoice {
-    const ssid = this.wizard?.draft.names.selectedNetworkSsid;
-    const scanInApGroupPayloadArray = this.wizard !== undefined;
-    this.apGroups.setApGroupPayload(this.networkId, this.venueId, { scanInApGroupPayloadArray, ssid });
-    return new ApChoice(this.apGroups.apGroupPayload.wlanApGroupsMapping);
+    const { chosenAps, names } = this.wizard?.draft ?? {};
+    const mapping =
+      chosenAps?.get(this.venueId) ??
+      this.apGroups.presentMapping(this.networkId, this.venueId, names?.selectedNetworkSsid);
+    return new ApChoice(mapping);
   }
 }

@@ -5,7 +5,6 @@ import { AdministratorModel } from '../../../models/administrator-model';
 import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
-import { ApGroupsService } from '../../../rules/networks/ap-groups-service';
 import { NetworkActivationRules, type NetworkToTurnOn } from '../../../rules/networks/network-activation-rules';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Venue } from '../../../tenant/tree/tenant-tree';
@@ -39,7 +38,6 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly transition = inject(TransitionService);
   protected readonly wizard = inject(AddNetworkController);
-  private readonly apGroups = inject(ApGroupsService);
   private readonly rules = inject(NetworkActivationRules);
   private readonly venues = inject(VenuesModel);
   protected readonly venuesArray = fromTree(() => this.venues.getAll());
@@ -63,7 +61,7 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   protected readonly turnOffCallback = ({ id }: Venue): void => {
     this.selectedVenues = this.selectedVenues.filter((other) => other !== id);
-    this.apGroups.removeApGroupPayloadFromArray(id);
+    this.wizard.draft.chosenAps.delete(id);
   };
 
   protected isNetworkAdvertised({ id }: Venue): boolean {
