@@ -12,7 +12,6 @@ const composed = {
   'an AP on a floor plan': eachKind(each('ApOnFloorplanIcons/KIND_placed_*.png', 'gray green red yellow')),
   'a venue': each('venue-icons/venue-*-icon.svg', 'red green yellow grey'),
   'a client': each('ic_*.png', 'unknown linux windows android ios'),
-  'an event or an alarm': each('*.png', 'ok-alert error-alert yellow-alert info'),
   'a type of network': each(
     '*.png',
     'open pre-shared-key DPSK authentication_aaa onvara public-portal-no-sms click-through guest-self-sign-up managed-guest WISPr',

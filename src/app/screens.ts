@@ -1,9 +1,9 @@
-import type { TenantEvent } from '../models/events-model';
 import { type LoadedPage, oneOf, optional, type ScreenTable } from '../navigation/screen';
 import type { ScreensOf } from '../navigation/screens-of';
 import type { ListOfEvents } from '../rules/events/events-of-list';
 import type { ListOfAps } from '../screens/aps/aps-list/aps-list';
 import type { FilteredKind } from '../screens/sort-and-filter/filtered-lists';
+import type { LoggedEvent } from '../tenant/operations/event-operations';
 
 const guestLogin = (): LoadedPage =>
   import('../screens/add-network/captive-portal-type-guest-login/captive-portal-type-guest-login').then(
@@ -123,7 +123,7 @@ export const screens = {
   },
   'app.event-details': {
     url: '/event-details',
-    params: { event: optional<TenantEvent>() },
+    params: { event: optional<LoggedEvent>() },
     load: (): LoadedPage =>
       import('../screens/events/event-details/event-details').then((m) => m.EventDetailsController),
   },

@@ -28,17 +28,10 @@ it('reads the log of the tenant, or of a part of it, in pages', async () => {
   await expect(events.getByWlan('gone', first)).rejects.toThrow('gone');
 });
 
-it('tells how bad the events are, newest first', async () => {
+it('gives the newest events first', async () => {
   const events = await openEvents();
   const { event = [] } = await events.getAll({ page: 0 });
-  expect(event.slice(0, 5).map(({ severity, typeClass }) => [severity, typeClass])).toEqual([
-    ['critical', 'error'],
-    ['major', 'error'],
-    ['major', 'error'],
-    ['minor', 'warning'],
-    ['warning', 'warning'],
-  ]);
-  expect(event[5]!.typeClass).toBe('info');
+  expect(event.slice(0, 5).map(({ severity }) => severity)).toEqual(['critical', 'major', 'major', 'minor', 'warning']);
   expect(event[0]!.time.getTime()).toBeGreaterThan(event[1]!.time.getTime());
 });
 

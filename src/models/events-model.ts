@@ -1,22 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
-import { AdministratorModel } from './administrator-model';
 import type { LoggedEvent } from '../tenant/operations/event-operations';
-
-/** How bad an event is. Severities that the app doesn't know have none of it. */
-interface SeverityLook {
-  tooltip: string;
-  typeClass: 'error' | 'warning' | 'info';
-  iconClass: string;
-}
-
-export type TenantEvent = LoggedEvent & Partial<SeverityLook>;
+import { AdministratorModel } from './administrator-model';
 
 export interface EventPage {
   numberOfPages: number;
   numberOfEvents: number;
   /** Without events there is no list. */
-  event?: readonly TenantEvent[];
+  event?: readonly LoggedEvent[];
 }
 
 export interface EventsQuery {
@@ -39,15 +30,6 @@ interface Scope {
   ssids?: string;
   ues?: string;
 }
-
-const SEVERITIES: ReadonlyMap<string, SeverityLook> = new Map([
-  ['critical', lookOf('Critical', 'error')],
-  ['major', lookOf('Major', 'error')],
-  ['minor', lookOf('Minor', 'warning')],
-  ['warning', lookOf('Warning', 'warning')],
-  ['indeterminate', lookOf('Indeterminate', 'warning')],
-  ['informational', lookOf('Informational', 'info')],
-]);
 
 const CLOUD = 'Vantel Cloud';
 
@@ -106,10 +88,8 @@ export class EventsModel {
     return eventType.includes('client') ? clientMac : '';
   }
 
-  private async getPage(query: EventsQuery, scope: Scope = {}): Promise<EventPage> {
-    const page = await this.store.tenant.reports.logging.eventReportQuery(this.getEventsPayLoad(query, scope));
-    this.enrichEvents(page.event);
-    return page;
+  private getPage(query: EventsQuery, scope: Scope = {}): Promise<EventPage> {
+    return this.store.tenant.reports.logging.eventReportQuery(this.getEventsPayLoad(query, scope));
   }
 
   private getEventsPayLoad({ sortDirection = 'desc', sortParameter = 'time', ...filters }: EventsQuery, scope: Scope) {
@@ -123,12 +103,4 @@ export class EventsModel {
       detailLevel: [this.administrators.getDetailLevel() || 'sp'],
     };
   }
-
-  private enrichEvents(events: readonly TenantEvent[] = []): void {
-    for (const event of events) Object.assign(event, SEVERITIES.get(event.severity));
-  }
-}
-
-function lookOf(tooltip: string, typeClass: SeverityLook['typeClass']): SeverityLook {
-  return { tooltip, typeClass, iconClass: `qx-icon icon-${typeClass}` };
 }

@@ -6,9 +6,7 @@ describe('APStatusService', () => {
   it('finds a status by its code, as text or number', () => {
     expect(service.getStatus('2001')).toEqual({
       message: 'AP Operational - applying firmware',
-      color: 'qx-icon-severity-cleared',
-      icon: 'icon-ok',
-      APStatusColor: 'green',
+      mark: 'green',
       statusMsg: 'Operational',
       statusMsgTab: 'Operational',
       statusMsgList: 'Operational - applying firmware',
@@ -19,31 +17,30 @@ describe('APStatusService', () => {
   it('tells an AP without a code from one with a code that it does not know', () => {
     expect(service.getStatus()).toEqual({
       message: 'Unknown',
-      color: 'qx-icon-severity-attention',
-      icon: 'icon-help',
+      mark: 'grey',
       statusMsg: 'Offline',
       statusMsgTab: 'Unknown',
       statusMsgList: 'Unknown',
     });
     expect(service.getStatus(9999)).toEqual({
       message: 'STATUS UNKNOWN: 9999',
-      color: 'qx-icon-severity-critical',
-      icon: 'icon-error',
+      mark: 'grey',
       statusMsg: 'Error',
     });
   });
 
-  it('has a general state for every code of its table', () => {
-    expect([...service.statuses.keys()].map((code) => service.getGeneralState(code))).toEqual([
-      'offline',
-      'offline',
-      'connected',
-      'connected',
-      'connected',
-      'error',
-      'error',
-      'error',
-      'warning',
+  it('has a general state and a mark for every code of its table', () => {
+    const looks = [...service.statuses].map(([code, { mark }]) => `${code} ${service.getGeneralState(code)} ${mark}`);
+    expect(looks).toEqual([
+      '1001 offline grey',
+      '1007 offline grey',
+      '2000 connected green',
+      '2001 connected green',
+      '2002 connected green',
+      '3002 error red',
+      '3003 error red',
+      '3004 error red',
+      '4001 warning yellow',
     ]);
   });
 });

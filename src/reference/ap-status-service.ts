@@ -1,16 +1,14 @@
 import { Injectable } from '@angular/core';
+import type { MarkName } from './mark-name';
+
+export type ApStatus = 'Offline' | 'Operational' | 'Critical' | 'Attention' | 'Error';
 
 export interface IAPStatus {
   /** The full description. */
   message: string;
-  /** Colour class. */
-  color: string;
-  /** Icon class. */
-  icon: string;
-  /** Colour of the AP's picture; a status that is not known has none. */
-  APStatusColor?: 'grey' | 'green' | 'red' | 'orange';
+  mark: MarkName;
   /** The short state. */
-  statusMsg: 'Offline' | 'Operational' | 'Critical' | 'Attention' | 'Error';
+  statusMsg: ApStatus;
   /** The state as the heading of a group. */
   statusMsgTab?: string;
   /** The state as the text of a row. */
@@ -18,25 +16,19 @@ export interface IAPStatus {
 }
 
 const inSetup = {
-  color: 'qx-icon-severity-attention',
-  icon: 'icon-settings',
-  APStatusColor: 'grey',
+  mark: 'grey',
   statusMsg: 'Offline',
   statusMsgTab: 'In setup phase',
 } as const;
 
 const operational = {
-  color: 'qx-icon-severity-cleared',
-  icon: 'icon-ok',
-  APStatusColor: 'green',
+  mark: 'green',
   statusMsg: 'Operational',
   statusMsgTab: 'Operational',
 } as const;
 
 const critical = {
-  color: 'qx-icon-severity-critical',
-  icon: 'icon-error',
-  APStatusColor: 'red',
+  mark: 'red',
   statusMsg: 'Critical',
   statusMsgTab: 'Requires attention',
 } as const;
@@ -98,9 +90,7 @@ export class APStatusService {
       '4001',
       {
         message: 'AP rebooting',
-        color: 'qx-icon-severity-minor',
-        icon: 'icon-warning',
-        APStatusColor: 'orange',
+        mark: 'yellow',
         statusMsg: 'Attention',
         statusMsgTab: 'Rebooting',
         statusMsgList: 'Rebooting',
@@ -112,8 +102,7 @@ export class APStatusService {
     if (code == null || code === '') {
       return {
         message: 'Unknown',
-        color: 'qx-icon-severity-attention',
-        icon: 'icon-help',
+        mark: 'grey',
         statusMsg: 'Offline',
         statusMsgTab: 'Unknown',
         statusMsgList: 'Unknown',
@@ -122,8 +111,7 @@ export class APStatusService {
     return (
       this.statuses.get(String(code)) ?? {
         message: `STATUS UNKNOWN: ${code}`,
-        color: 'qx-icon-severity-critical',
-        icon: 'icon-error',
+        mark: 'grey',
         statusMsg: 'Error',
       }
     );

@@ -1,3 +1,4 @@
+import type { MarkName } from './mark-name';
 import type { Phrase, TextKey } from './text-key';
 
 /** Direction of a sort. A sort value is the direction, "::" and the field: "ASC::deviceName". */
@@ -73,8 +74,8 @@ export interface LongChoice {
 export interface FilterOption {
   name: Phrase;
   value: string;
-  /** The mark of a state. */
-  icon?: 'green' | 'grey' | 'red' | 'yellow';
+  /** Of a state. */
+  mark?: MarkName;
 }
 
 /** The date or the time of the "jump to time" row. */

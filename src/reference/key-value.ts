@@ -1,3 +1,4 @@
+import type { MarkName } from './mark-name';
 import type { Phrase, TextKey } from './text-key';
 
 /** One row of a details card: a label and its value. */
@@ -13,10 +14,12 @@ export interface KeyValue {
   secondValue?: Phrase;
   /** Makes the value a link. */
   callback?: () => void;
-  /** Stand before the value: an icon by its name, a picture by its address, a state by its colour. */
+  /** Stand before the value: an icon by its name, a picture by its address, a state by its mark. */
   icon?: string;
   picture?: string;
-  mark?: 'green' | 'yellow' | 'red';
+  mark?: MarkName;
+  /** As large as an icon or a picture. */
+  hasLargeMark?: boolean;
   /** What the mark says, where the value doesn't. */
   markText?: TextKey;
   /** Rates the value, in brackets behind it. */

@@ -1,20 +1,20 @@
 import { Injectable } from '@angular/core';
+import type { MarkName } from './mark-name';
 
 export interface IVenueStatus {
   message: string;
-  /** Colour class. */
-  color: string;
+  mark: MarkName;
 }
 
 /** What the status codes of venues mean. */
 @Injectable({ providedIn: 'root' })
 export class VenueStatusService {
   /** Most severe first. */
-  readonly statuses: ReadonlyMap<string, Readonly<IVenueStatus>> = new Map([
-    ['requires-attention', { message: 'Requires attention', color: 'qx-icon-severity-critical' }],
-    ['temporarily-degraded', { message: 'Temporarily degraded', color: 'qx-icon-severity-minor' }],
-    ['setup-phase', { message: 'In setup phase', color: 'qx-icon-severity-attention' }],
-    ['all-good', { message: 'Operational', color: 'qx-icon-severity-cleared' }],
+  readonly statuses: ReadonlyMap<string, Readonly<IVenueStatus>> = new Map<string, IVenueStatus>([
+    ['requires-attention', { message: 'Requires attention', mark: 'red' }],
+    ['temporarily-degraded', { message: 'Temporarily degraded', mark: 'yellow' }],
+    ['setup-phase', { message: 'In setup phase', mark: 'grey' }],
+    ['all-good', { message: 'Operational', mark: 'green' }],
   ]);
 
   getStatusCodes(): string[] {
@@ -22,7 +22,7 @@ export class VenueStatusService {
   }
 
   getStatus(code?: string): Readonly<IVenueStatus> {
-    return this.statuses.get(code ?? '') ?? { message: 'Unknown', color: 'qx-icon-severity-attention' };
+    return this.statuses.get(code ?? '') ?? { message: 'Unknown', mark: 'grey' };
   }
 
   getAllStatusMessgaesByPriority(): string[] {

@@ -18,18 +18,13 @@ it('has a picture for everything that lists show', async () => {
     [pictures.getApImageSrc({ ...WIFI_AP, statusCode: '4001' }), 'ap-icons/ap-wifi-orange.png'],
     [pictures.getApImageSrc({ ...WIFI_AP, statusCode: '9999' }), 'ap-icons/ap-wifi-red.png'],
     [pictures.getApImageSrc({ ...WIFI_AP, states: {} }), 'ap-icons/ap-wifi-grey.png'],
-    [pictures.getApToSetOnFloorplan('gray', 'lte'), 'ApOnFloorplanIcons/lte_placed_gray.png'],
+    [pictures.getApToSetOnFloorplan('grey', 'lte'), 'ApOnFloorplanIcons/lte_placed_gray.png'],
 
     [pictures.getVenueImageSrcCallback('requires-attention'), 'venue-icons/venue-red-icon.svg'],
     [pictures.getVenueImageSrcCallback('temporarily-degraded'), 'venue-icons/venue-yellow-icon.svg'],
     [pictures.getVenueImageSrcCallback('all-good'), 'venue-icons/venue-green-icon.svg'],
     [pictures.getVenueImageSrcCallback('setup-phase'), 'venue-icons/venue-grey-icon.svg'],
     [pictures.getVenueImageSrcCallback(undefined), 'venue-icons/venue-grey-icon.svg'],
-
-    [pictures.getEventImageSrc({ typeClass: 'error' }), 'error-alert.png'],
-    [pictures.getEventImageSrc({ typeClass: 'warning' }), 'yellow-alert.png'],
-    [pictures.getEventImageSrc({ typeClass: 'info' }), 'info.png'],
-    [pictures.getEventImageSrc({}), 'yellow-alert.png'],
 
     [pictures.getClientsImageSrc({ osType: 'Linux (Android)' }), 'ic_linux.png'],
     [pictures.getClientsImageSrc({ osType: 'Windows 11' }), 'ic_windows.png'],

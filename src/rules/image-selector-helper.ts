@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ApsModel } from '../models/aps-model';
-import type { TenantEvent } from '../models/events-model';
 import { APStatusService } from '../reference/ap-status-service';
+import type { MarkName } from '../reference/mark-name';
 import type { OsTypes } from '../reference/os-types';
 import { VenueStatusService } from '../reference/venue-status-service';
 import { GlobalValuesService } from '../tenant/global-values-service';
@@ -14,14 +14,6 @@ interface ShownAp {
   statusCode?: string;
   states?: { statusCode?: string };
 }
-
-const VENUE_COLORS = new Map([
-  ['qx-icon-severity-critical', 'red'],
-  ['qx-icon-severity-cleared', 'green'],
-  ['qx-icon-severity-minor', 'yellow'],
-]);
-
-const EVENT_PICTURES = { error: 'error-alert', warning: 'yellow-alert', info: 'info' };
 
 /** Looked for in this order: "Linux (Android)" is shown as Linux. */
 const OS_PICTURES: readonly [keyof typeof OsTypes, string][] = [
@@ -45,23 +37,20 @@ export class ImageSelectorHelper {
   }
 
   getApImageSrc({ serialNumber, statusCode, states }: ShownAp): string {
-    const { APStatusColor, statusMsg } = this.apStatus.getStatus(statusCode || states?.statusCode);
-    const color = APStatusColor ?? (statusMsg === 'Error' ? 'red' : 'grey');
+    const { mark, statusMsg } = this.apStatus.getStatus(statusCode || states?.statusCode);
+    // Unlike its mark, the picture of an AP in an unknown state is red.
+    const color = statusMsg === 'Error' ? 'red' : mark === 'yellow' ? 'orange' : mark;
     return `img/ap-icons/ap-${this.pictureType(this.aps.isLte(serialNumber) ? 'lte' : 'wifi')}-${color}.png`;
   }
 
   /** The mark of an AP on a floor plan. */
-  getApToSetOnFloorplan(color: string, type: ApPictureType): string {
+  getApToSetOnFloorplan(mark: MarkName, type: ApPictureType): string {
+    const color = mark === 'grey' ? 'gray' : mark;
     return `img/ApOnFloorplanIcons/${this.pictureType(type)}_placed_${color}.png`;
   }
 
   getVenueImageSrcCallback(statusCode?: string): string {
-    const color = VENUE_COLORS.get(this.venueStatus.getStatus(statusCode).color) ?? 'grey';
-    return `img/venue-icons/venue-${color}-icon.svg`;
-  }
-
-  getEventImageSrc({ typeClass = 'warning' }: Pick<TenantEvent, 'typeClass'>): string {
-    return `img/${EVENT_PICTURES[typeClass]}.png`;
+    return `img/venue-icons/venue-${this.venueStatus.getStatus(statusCode).mark}-icon.svg`;
   }
 
   getClientsImageSrc({ osType = '' }: { osType?: string }): string {

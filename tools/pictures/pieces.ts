@@ -1,5 +1,6 @@
 import { lineDrawings } from '../../src/ui/icons';
-import { MarkName, marks } from '../../src/ui/status-mark/marks';
+import type { MarkName } from '../../src/reference/mark-name';
+import { marks } from '../../src/ui/status-mark/marks';
 import { accent, bar, edge, ground, ink, ok, wall, white } from './colours';
 
 export interface Picture {

@@ -1,5 +1,6 @@
 import { lineDrawings } from '../../src/ui/icons';
-import { MarkName, marks } from '../../src/ui/status-mark/marks';
+import type { MarkName } from '../../src/reference/mark-name';
+import { marks } from '../../src/ui/status-mark/marks';
 import { accent, bad, bar, edge, ink, ink2, off, white } from './colours';
 import { networkTypes } from './network-types';
 import {
@@ -78,7 +79,6 @@ const venueRows: Pictures = Object.fromEntries(
   ]),
 );
 
-const stateMark = (state: MarkName) => square(24, 24, mark(state));
 const outcome = (state: MarkName) => square(80, 40, ap('general', ink) + place(8, 15, 1, mark(state)));
 
 const clients: Pictures = {
@@ -174,14 +174,6 @@ export const pictures: Pictures = {
   'img/ap-icons/ap_groups.png': square(40, 24, thing('ap-group', ink)),
   'img/ic-venue.svg': row(building(ink, 'whole')),
 
-  'img/ok-alert.jpg': stateMark('green'),
-  'img/ok-alert.png': stateMark('green'),
-  'img/red-alert.jpg': stateMark('red'),
-  'img/error-alert.png': stateMark('red'),
-  'img/yellow-alert.jpg': stateMark('yellow'),
-  'img/yellow-alert.png': stateMark('yellow'),
-  'img/offline.png': stateMark('grey'),
-  'img/info.png': stateMark('info'),
   'img/ap-created.png': outcome('green'),
   'img/alert2.png': outcome('red'),
 

@@ -1,5 +1,5 @@
 import { ApDetailsButtons, buttonsOfAp } from './ap-details-buttons';
-import type { ApStatus } from './ap-status-helper';
+import type { ApStatus } from '../../reference/ap-status-service';
 
 const { EditAp, Reboot, Troubleshoot } = ApDetailsButtons;
 

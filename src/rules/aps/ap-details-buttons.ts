@@ -1,4 +1,4 @@
-import type { ApStatus } from './ap-status-helper';
+import type { ApStatus } from '../../reference/ap-status-service';
 
 /** What can be done with an AP from its details. */
 export enum ApDetailsButtons {

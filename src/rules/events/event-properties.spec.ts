@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { TenantEvent } from '../../models/events-model';
 import { Settings } from '../../reference/settings';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { EventProperties } from './event-properties';
 
@@ -9,7 +9,7 @@ const ap = { name: 'Old name', model: 'demo-200', macAddress: '02:00', fwVersion
 const client = { hostname: 'phone', clientName: 'Mara', clientMacAddress: '02:C1', ssid: 'Staff', apName: 'Old name' };
 
 /** Values that are links stand in brackets, with what they open. */
-const CASES: [what: string, event: Partial<TenantEvent>, rows: string[]][] = [
+const CASES: [what: string, event: Partial<LoggedEvent>, rows: string[]][] = [
   ['an event of no type', { severity: 'MAJOR' }, ['SEVERITY Major', 'TYPE -', 'SOURCE -', 'DESCRIPTION -']],
   [
     'an event of an AP, by the name that it has now',
@@ -94,7 +94,7 @@ it('tells of each kind of event what is known, and leads to what it names', asyn
       openAp: (serialNumber?: string) => (target = serialNumber),
       openNetwork: (id?: string) => (target = ssidOf(id)),
     };
-    const [date, ...others] = properties.rowsOf({ time: new Date(), ...event } as TenantEvent, links);
+    const [date, ...others] = properties.rowsOf({ time: new Date(), ...event } as LoggedEvent, links);
     expect(date!.colName).toBe('DATE');
     const shown = others.map(({ colName, firstValue, callback }) => {
       const { plain } = firstValue as { plain: string };

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { ApsModel } from '../../models/aps-model';
-import { EventsModel, type TenantEvent } from '../../models/events-model';
+import { EventsModel } from '../../models/events-model';
 import { NetworkProfileModel } from '../../models/network-profile-model';
 import { capitalizeFirstLetterFilter } from '../../reference/display-filters';
 import type { KeyValue } from '../../reference/key-value';
 import type { TextKey } from '../../reference/text-key';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
 import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
-import { ImageSelectorHelper } from '../image-selector-helper';
 import { EventTypeHelper } from './event-type-helper';
+import { markOfEvent } from './mark-of-event';
 
 interface LinksOfEvent {
   openAp: (serialNumber?: string) => void;
@@ -22,9 +23,8 @@ export class EventProperties {
   private readonly events = inject(EventsModel);
   private readonly names = inject(EventTypeHelper);
   private readonly networks = inject(NetworkProfileModel);
-  private readonly pictures = inject(ImageSelectorHelper);
 
-  rowsOf(event: TenantEvent, links: LinksOfEvent): KeyValue[] {
+  rowsOf(event: LoggedEvent, links: LinksOfEvent): KeyValue[] {
     const openAp = () => links.openAp(event.apSerial);
     const isOfAp = event.eventType === 'ap';
     return [
@@ -32,7 +32,8 @@ export class EventProperties {
       {
         colName: 'SEVERITY',
         firstValue: { plain: capitalizeFirstLetterFilter(event.severity) },
-        picture: event.severity && this.pictures.getEventImageSrc(event),
+        mark: event.severity ? markOfEvent(event) : undefined,
+        hasLargeMark: true,
       },
       row('TYPE', this.events.getEventType(event)),
       row('SOURCE', this.names.getEventName(event), isOfAp ? openAp : undefined),
@@ -42,7 +43,7 @@ export class EventProperties {
     ];
   }
 
-  private rowsOfClient(event: TenantEvent, openAp: () => void, links: LinksOfEvent): KeyValue[] {
+  private rowsOfClient(event: LoggedEvent, openAp: () => void, links: LinksOfEvent): KeyValue[] {
     const { apSerial = '', client } = event;
     const apName = this.aps.getOne(apSerial)?.provisioningData?.name;
     const ssid = event.ssid || client?.ssid;
@@ -59,7 +60,7 @@ export class EventProperties {
   }
 }
 
-function rowsOfAp({ apMac, model, rfBand, ap }: TenantEvent, openAp: () => void): KeyValue[] {
+function rowsOfAp({ apMac, model, rfBand, ap }: LoggedEvent, openAp: () => void): KeyValue[] {
   return [
     row('AP_MAC_ADDRESS', apMac || ap?.macAddress, openAp),
     row('MODEL', model || ap?.model),

@@ -102,10 +102,10 @@ const SORT: Omit<Row, 'modalTitle'> = {
 
 const STATUS_OPTIONS: FilterOption[] = [
   { name: 'ALL_STATUS_CATEGORIES', value: ALL },
-  { name: 'REQUIRES_ATTENTION', value: FilterApStatus.REQUIRES_ATTENTION, icon: 'red' },
-  { name: 'TEMPORARILY_DEGRADED', value: FilterApStatus.TEMPORARILY_DEGRADED, icon: 'yellow' },
-  { name: 'IN_SETUP_PHASE', value: FilterApStatus.SETUP_PHASE, icon: 'grey' },
-  { name: 'OPERATIONAL', value: FilterApStatus.OPERATIONAL, icon: 'green' },
+  { name: 'REQUIRES_ATTENTION', value: FilterApStatus.REQUIRES_ATTENTION, mark: 'red' },
+  { name: 'TEMPORARILY_DEGRADED', value: FilterApStatus.TEMPORARILY_DEGRADED, mark: 'yellow' },
+  { name: 'IN_SETUP_PHASE', value: FilterApStatus.SETUP_PHASE, mark: 'grey' },
+  { name: 'OPERATIONAL', value: FilterApStatus.OPERATIONAL, mark: 'green' },
 ];
 
 const VENUE_SORTS: FilterOption[] = [

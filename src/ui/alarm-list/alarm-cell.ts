@@ -3,13 +3,14 @@ import { TranslatePipe } from '../../messages/translate-pipe';
 import { StringUtils } from '../../reference/string-utils';
 import { InSight } from '../in-sight/in-sight';
 import { ShouldShowMoreBtn } from '../should-show-more-btn/should-show-more-btn';
+import { StatusMark } from '../status-mark/status-mark';
 import { SwipeOption } from '../swipe-option/swipe-option';
 import type { AlarmsData } from './alarms-data';
 
 /** One alarm. There may be a thousand of them, so each is drawn again only when something about it has changed. */
 @Component({
   selector: 'li[appAlarmCell]',
-  imports: [InSight, ShouldShowMoreBtn, SwipeOption, TranslatePipe],
+  imports: [InSight, ShouldShowMoreBtn, StatusMark, SwipeOption, TranslatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './alarm-cell.html',
   styleUrl: './alarm-cell.css',

@@ -19,6 +19,7 @@ import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
 import type { Alarm } from '../../tenant/operations/alarm-operations';
 import { stubResizeObserver } from '../../testing/without-layout';
+import { marks } from '../status-mark/marks';
 import { AlarmList } from './alarm-list';
 
 const NOW = new Date('2026-01-07T09:15:00Z');
@@ -136,7 +137,7 @@ function open(
     },
     rowsToCome: () => all('app-loading')[0]!.style.getPropertyValue('--rows'),
     texts: () => all('.alarm-desc').map(({ textContent }) => textContent),
-    pictures: () => all('img').map((picture) => picture.getAttribute('src')),
+    marks: () => all('.row-mark path:first-child').map((ground) => ground.getAttribute('fill')),
     infos: () => all('.infos').map(({ textContent }) => textContent.replace(/\s+/g, ' ').trim()),
     all: () => element.textContent.replace(/\s+/g, ' ').trim(),
   };
@@ -154,7 +155,8 @@ it('shows the worst first and of these the newest, whatever the case of the seve
     alarm('new', 'CRITICAL', 1),
   );
   expect(list.texts()).toEqual(['new', 'old', 'major', 'minor', 'cleared']);
-  expect(list.pictures().slice(0, 2)).toEqual(['img/error-alert.png', 'img/error-alert.png']);
+  const { red, yellow, green } = marks;
+  expect(list.marks()).toEqual([red, red, red, yellow, green].map(({ fill }) => fill));
   expect(list.all()).toMatch(/^6 Alarms.*SEE_ALL$/);
 });
 

@@ -35,7 +35,7 @@ import { Loading } from '../loading/loading';
 import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
-import { type AlarmsData, getSeverityIcon } from './alarms-data';
+import { type AlarmsData, getSeverityMark } from './alarms-data';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
 const MINUTE_MS = 60_000;
@@ -184,7 +184,7 @@ export class AlarmList implements OnInit {
       desc: alarm.lastAlarmText,
       severity: alarm.lastPerceivedSeverity,
       lastStatusChange: this.getLastStatusChange(alarm),
-      image: getSeverityIcon(alarm.lastPerceivedSeverity),
+      mark: getSeverityMark(alarm.lastPerceivedSeverity),
       rootCauseObject: alarm.rootCauseObject,
       isSourceLink: !this.isOnScreenOfItsAp() && namesAp(alarm.rootCauseObject),
     };

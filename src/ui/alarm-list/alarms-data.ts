@@ -1,3 +1,5 @@
+import type { MarkName } from '../../reference/mark-name';
+
 /** A row of the list of alarms. */
 export interface AlarmsData {
   id: string;
@@ -5,20 +7,20 @@ export interface AlarmsData {
   severity: string;
   /** As it is shown. */
   lastStatusChange: string;
-  image: string;
+  mark: MarkName;
   /** What raised the alarm: an AP's MAC address or serial number, or another text. */
   rootCauseObject: string;
   /** It names an AP. */
   isSourceLink: boolean;
 }
 
-const PICTURES: Readonly<Record<string, string>> = {
-  cleared: 'ok-alert',
+const MARKS: Readonly<Record<string, MarkName>> = {
+  cleared: 'green',
   indeterminate: 'info',
-  major: 'error-alert',
-  critical: 'error-alert',
+  major: 'red',
+  critical: 'red',
 };
 
-export function getSeverityIcon(severity = ''): string {
-  return `img/${PICTURES[severity.toLowerCase()] ?? 'yellow-alert'}.png`;
+export function getSeverityMark(severity = ''): MarkName {
+  return MARKS[severity.toLowerCase()] ?? 'yellow';
 }

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { APStatusService } from '../../reference/ap-status-service';
 import { nameOfAp } from '../../rules/aps/ap-name';
-import { ApStatusHelper } from '../../rules/aps/ap-status-helper';
+import { ImageSelectorHelper } from '../../rules/image-selector-helper';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 
 /** The mark of an AP on a floor plan, which shows how it is doing. */
@@ -23,12 +23,12 @@ import type { Ap } from '../../tenant/tree/tenant-tree';
 export class ApMarker {
   readonly ap = input.required<Ap>();
   private readonly apStatus = inject(APStatusService);
-  private readonly statusHelper = inject(ApStatusHelper);
+  private readonly pictures = inject(ImageSelectorHelper);
 
   /** Asked whenever the page is drawn, since the live states come by themselves. */
   protected lookOf(ap: Ap): { picture: string; text: string } {
-    const { statusMsg, statusMsgList } = this.apStatus.getStatus(ap.states.statusCode);
-    const { imgSrc } = this.statusHelper.getStatusInformation(statusMsg, ap.type ?? 'wifi');
-    return { picture: imgSrc, text: `${nameOfAp(ap)}, ${statusMsgList ?? statusMsg}` };
+    const { mark, statusMsg, statusMsgList } = this.apStatus.getStatus(ap.states.statusCode);
+    const picture = this.pictures.getApToSetOnFloorplan(mark, ap.type ?? 'wifi');
+    return { picture, text: `${nameOfAp(ap)}, ${statusMsgList ?? statusMsg}` };
   }
 }

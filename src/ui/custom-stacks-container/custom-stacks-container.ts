@@ -1,8 +1,10 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
+import type { MarkName } from '../../reference/mark-name';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { LiveValue } from '../live-value/live-value';
+import { StatusMark } from '../status-mark/status-mark';
 
 export interface StackFooterLink {
   text: TextKey;
@@ -17,7 +19,7 @@ interface NamedImage {
 /** What a top card shows: a name, the state with a second text, a picture, and links. */
 @Component({
   selector: 'app-custom-stacks-container',
-  imports: [LiveValue, TranslatePipe],
+  imports: [LiveValue, StatusMark, TranslatePipe],
   hostDirectives: [IgnoreTapsBelow],
   styleUrl: './custom-stacks-container.css',
   template: `
@@ -25,8 +27,8 @@ interface NamedImage {
     <div [class.with-picture]="img()">
       <p class="top-card-state">
         @if (state(); as state) {
-          @if (statusImg(); as mark) {
-            <img alt="" [src]="mark" />
+          @if (mark(); as mark) {
+            <app-status-mark [mark]="mark" [size]="20" />
           }
           <b>{{ state | translate }}</b>
         }
@@ -61,8 +63,8 @@ interface NamedImage {
 })
 export class CustomStacksContainerController {
   readonly name = input.required<string>();
-  /** The mark of the state. */
-  readonly statusImg = input<string>();
+  /** Of the state. */
+  readonly mark = input<MarkName>();
   /** Without this and `additionalText` there is a spinner: the service is still being asked. */
   readonly state = input<Phrase>();
   readonly additionalText = input<Phrase>();

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import type { TenantEvent } from '../../models/events-model';
 import { capitalizeFirstLetterFilter } from '../../reference/display-filters';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
 import { EventTypeHelper } from '../../rules/events/event-type-helper';
-import { ImageSelectorHelper } from '../../rules/image-selector-helper';
+import { markOfEvent } from '../../rules/events/mark-of-event';
 import { fromTree } from '../../tenant/from-tree';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
+import { StatusMark } from '../status-mark/status-mark';
 
 /** Looked for in the type of an event, in this order. */
 const TYPE_ICONS = [
@@ -20,10 +21,10 @@ const TYPE_ICONS = [
 /** What a row shows of an event: stands inside a `.row`, under the date of its day. */
 @Component({
   selector: 'app-event-cell',
-  imports: [IonIcon],
+  imports: [IonIcon, StatusMark],
   styleUrl: './event-cell.css',
   template: `
-    <img class="row-mark" [src]="pictures.getEventImageSrc(event())" [alt]="severity()" />
+    <app-status-mark class="row-mark" [mark]="mark()" [label]="severity()" />
     <span class="row-text">
       <span class="description">{{ event().description }}</span>
       <span class="infos">
@@ -41,14 +42,14 @@ const TYPE_ICONS = [
   `,
 })
 export class EventCellController {
-  readonly event = input.required<TenantEvent>();
+  readonly event = input.required<LoggedEvent>();
   /** Who or what caused it. */
   readonly shouldShowEventName = input(true);
 
-  protected readonly pictures = inject(ImageSelectorHelper);
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly names = inject(EventTypeHelper);
 
+  protected readonly mark = computed(() => markOfEvent(this.event()));
   protected readonly severity = computed(() => capitalizeFirstLetterFilter(this.event().severity));
   protected readonly time = computed(() => this.dateTime.convertToDateTime(this.event().time, DateTimeSelector.TIME));
   protected readonly name = fromTree(() => this.names.getEventName(this.event()));

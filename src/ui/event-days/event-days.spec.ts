@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { Texts } from '../../messages/texts';
-import type { TenantEvent } from '../../models/events-model';
 import { TransitionService } from '../../navigation/transition-service';
 import { Settings } from '../../reference/settings';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
 import { registerIcons } from '../icons';
@@ -14,17 +14,16 @@ afterEach(() => void vi.unstubAllEnvs());
 
 const LOBBY_1 = '501700001001';
 
-const happened = (time: string, event: Partial<TenantEvent>): TenantEvent => ({
+const happened = (time: string, event: Partial<LoggedEvent>): LoggedEvent => ({
   time: new Date(time),
   eventTypeId: 0,
   eventType: '',
   severity: 'major',
-  typeClass: 'error',
   description: 'It happened.',
   ...event,
 });
 
-async function show(events: readonly TenantEvent[]) {
+async function show(events: readonly LoggedEvent[]) {
   vi.stubEnv('TZ', 'Europe/Berlin');
   const stateGo = vi.fn();
   TestBed.configureTestingModule({

@@ -1,8 +1,8 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
-import type { TenantEvent } from '../../models/events-model';
 import { TransitionService } from '../../navigation/transition-service';
 import { DateTimeConversionService, DateTimeSelector } from '../../rules/date-time-conversion-service';
+import type { LoggedEvent } from '../../tenant/operations/event-operations';
 import { EventCellController } from './event-cell';
 
 /** Events in the order in which they are given: a card for each day, below its date. A tap on one opens its details. */
@@ -13,7 +13,7 @@ import { EventCellController } from './event-cell';
   templateUrl: './event-days.html',
 })
 export class EventDays {
-  readonly events = input.required<readonly TenantEvent[]>();
+  readonly events = input.required<readonly LoggedEvent[]>();
   readonly shouldShowEventName = input(true);
   /** Whether the last card offers to see all events. */
   readonly enableSeeAllBtn = input(false, { transform: booleanAttribute });
@@ -24,7 +24,7 @@ export class EventDays {
 
   /** A day that comes again after another one has a second card. */
   protected readonly days = computed(() => {
-    const days: TenantEvent[][] = [];
+    const days: LoggedEvent[][] = [];
     for (const event of this.events()) {
       const day = days.at(-1);
       if (day && this.dateTime.isSameDay(day[0]!.time, event.time)) day.push(event);

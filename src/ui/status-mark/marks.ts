@@ -1,3 +1,5 @@
+import type { MarkName } from '../../reference/mark-name';
+
 /** The status marks on a 24 px grid: a filled ground, a stroked sign on it and, under an exclamation mark, its dot. */
 export interface Mark {
   ground: string;
@@ -8,8 +10,6 @@ export interface Mark {
   signWidth: number;
   dot?: { y: number; radius: number };
 }
-
-export type MarkName = 'green' | 'red' | 'yellow' | 'grey' | 'info';
 
 export const marks: Record<MarkName, Mark> = {
   green: {

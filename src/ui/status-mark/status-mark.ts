@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { MarkName, marks } from './marks';
+import type { MarkName } from '../../reference/mark-name';
+import { marks } from './marks';
 
 /** A state as shape and colour. `label` is the state's text; leave it out where that text stands beside the mark. */
 @Component({

@@ -14,7 +14,6 @@ import { LatestRequest } from '../../../reference/latest-request';
 import { ApDetailsButtons, buttonsOfAp } from '../../../rules/aps/ap-details-buttons';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApProperties } from '../../../rules/aps/ap-properties';
-import { ApStatusHelper } from '../../../rules/aps/ap-status-helper';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { fromTree } from '../../../tenant/from-tree';
 import type { Ap } from '../../../tenant/tree/tenant-tree';
@@ -59,7 +58,6 @@ export class ApDetailsController extends State<'app.ap-details'> {
   private readonly events = inject(EventsModel);
   private readonly messages = inject(MessageHandlingService);
   private readonly properties = inject(ApProperties);
-  private readonly statusHelper = inject(ApStatusHelper);
   private readonly transition = inject(TransitionService);
 
   private readonly apId = this.view.stateParams.id;
@@ -124,11 +122,11 @@ export class ApDetailsController extends State<'app.ap-details'> {
     }
   }
 
-  private stateOf({ states, type = 'wifi' }: Ap) {
-    const { statusMsg, statusMsgList = statusMsg } = this.apStatus.getStatus(states.statusCode);
+  private stateOf({ states }: Ap) {
+    const { mark, statusMsg, statusMsgList = statusMsg } = this.apStatus.getStatus(states.statusCode);
     const macAddress = states.details?.macAddress;
     return {
-      mark: this.statusHelper.getStatusInformation(statusMsg, type).imgUrl,
+      mark,
       text: { plain: statusMsgList },
       macAddress: macAddress ? { plain: macAddress } : undefined,
       links: buttonsOfAp(statusMsg, this.isReadOnlyMode).map((button) => this.links[button]),

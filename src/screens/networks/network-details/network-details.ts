@@ -110,7 +110,7 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
     const { enableSmsLogin, externalIdentityProvider = [] } = this.profile?.guestAccessPortalService ?? {};
     const isOn = network.venues.length > 0;
     return {
-      mark: isOn ? 'img/ok-alert.jpg' : 'img/offline.png',
+      mark: isOn ? ('green' as const) : ('grey' as const),
       state: isOn ? ('ALL_IS_WELL' as const) : ('SETUP' as const),
       type: network.type === 'lte' ? undefined : (prettyNetworkTypeHashMap[network.wlanNetworkType] ?? 'PUBLIC_OPEN'),
       picture: pictureOfNetwork(network, enableSmsLogin),

@@ -1,7 +1,7 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import type { TenantEvent } from '../../../models/events-model';
 import { EventsOfList, type ListOfEvents } from '../../../rules/events/events-of-list';
 import { ListFilters } from '../../../rules/sort-and-filter/list-filters';
+import type { LoggedEvent } from '../../../tenant/operations/event-operations';
 import { EventDays } from '../../../ui/event-days/event-days';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { PagedList } from '../../../ui/paged-list/paged-list';
@@ -32,7 +32,7 @@ export class FoundEvents implements OnInit {
   readonly list = input.required<ListOfEvents>();
 
   private readonly events = inject(EventsOfList);
-  protected readonly pages = new Pages<TenantEvent>(
+  protected readonly pages = new Pages<LoggedEvent>(
     this.events.recordsPerPage,
     new ListFilters({}, {}),
     async (page) => {
