@@ -1,6 +1,12 @@
 import type { MarkName } from './mark-name';
 import type { Phrase, TextKey } from './text-key';
 
+/** The rows of a details card: those that matter most, and the others, which its last line shows. */
+export interface DetailRows {
+  first: KeyValue[];
+  others: KeyValue[];
+}
+
 /** One row of a details card: a label and its value. */
 export interface KeyValue {
   colName: Phrase;

@@ -2,14 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { ApsModel } from '../../models/aps-model';
 import { APStatusService } from '../../reference/ap-status-service';
 import { shortDurationFormatFilter } from '../../reference/display-filters';
-import type { KeyValue } from '../../reference/key-value';
+import type { DetailRows, KeyValue } from '../../reference/key-value';
 import type { TextKey } from '../../reference/text-key';
 import type { Ap } from '../../tenant/tree/tenant-tree';
 import { DateTimeConversionService, DateTimeSelector } from '../date-time-conversion-service';
 
 const BANDS = ['2.4 GHz', '5 GHz'] as const;
 const NO_ADDRESS = '0.0.0.0';
-const PLACE_OF_DESCRIPTION = 7;
 
 export interface KnownOfAp {
   /** False while the service is being asked for the first time. */
@@ -30,19 +29,17 @@ export class ApProperties {
   private readonly apStatus = inject(APStatusService);
   private readonly dateTime = inject(DateTimeConversionService);
 
-  rowsOf(ap: Ap, known: KnownOfAp, links: LinksOfAp): KeyValue[] {
-    const rows = [
+  rowsOf(ap: Ap, known: KnownOfAp, links: LinksOfAp): DetailRows {
+    const place = [
       { ...row('VENUE', ap.venue.displayName), callback: links.openVenue },
       { ...row('AP_GROUP', ap.apGroup.displayName), callback: ap.apGroup.name ? links.openApGroup : undefined },
-      ...(ap.type === ApsModel.TYPE_LTE ? this.rowsOfLte(ap, known) : this.rowsOfWifi(ap, known)),
-      ...(this.aps.hasStateConnected(ap) ? this.rowsOfConnected(ap, known) : []),
     ];
-    const { description } = ap.metadata;
-    if (description) rows.splice(PLACE_OF_DESCRIPTION, 0, { ...row('DESCRIPTION', description), look: 'long' });
-    return rows;
+    const { first, others } = ap.type === ApsModel.TYPE_LTE ? rowsOfLte(ap, known) : this.rowsOfWifi(ap, known);
+    const connection = this.aps.hasStateConnected(ap) ? this.rowsOfConnected(ap, known) : [];
+    return { first: [...place, ...first], others: [...others, ...connection] };
   }
 
-  private rowsOfWifi(ap: Ap, known: KnownOfAp): KeyValue[] {
+  private rowsOfWifi(ap: Ap, known: KnownOfAp): DetailRows {
     const { details } = ap.states;
     const live = liveRow(known);
     const isOperational = this.apStatus.getStatus(ap.states.statusCode).statusMsg === 'Operational';
@@ -53,36 +50,20 @@ export class ApProperties {
       });
       return { colName, firstValue, secondValue };
     };
-    return [
-      { colName: 'RADIO', firstValue: { plain: BANDS[0] }, secondValue: { plain: BANDS[1] } },
-      radioRow('RF_CHANNEL', 'rfChannel'),
-      radioRow('RF_BAND', 'rfBandwidth'),
-      radioRow('TX_POWER', 'transmitterPower'),
-      ...rowsOfDevice(ap, known),
-      live('FW_VERSION', details?.fwVersion),
-    ];
-  }
-
-  private rowsOfLte(ap: Ap, known: KnownOfAp): KeyValue[] {
-    const { details, lteDetails } = ap.states;
-    const live = liveRow(known);
-    const timingRole = ap.lteCustomization?.timingRole;
-    const hasNoTime = timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS;
-    return [
-      ...rowsOfDevice(ap, known),
-      live('BAND', lteDetails?.band),
-      live('FW_VERSION', details?.fwVersion),
-      live('AP_ID_ECGI', lteDetails?.ecgi),
-      live('PHYSICAL_CELL_ID', lteDetails?.physicalCellId),
-      live('EPC_CONNECTION_STATUS', lteDetails?.epcConnectionStatus),
-      { ...row('TIMING_ROLE', timingRole), ...(hasNoTime && { mark: 'red', markText: 'CRITICAL' }) },
-      live('TIMING_SOURCE', lteDetails?.timingSourceIp),
-      live('TIMING_SYNC_STATUS', lteDetails?.timingSyncStatus),
-      { colName: 'VLANS', look: 'heading' },
-      { ...live('MGMT_VLAN', lteDetails?.managementVlan), look: 'part' },
-      { ...live('DATA_VLAN', lteDetails?.dataVlan), look: 'part' },
-      { ...live('TIMING_VLAN', lteDetails?.timingVlan), look: 'part' },
-    ];
+    return {
+      first: [
+        { colName: 'RADIO', firstValue: { plain: BANDS[0] }, secondValue: { plain: BANDS[1] } },
+        radioRow('RF_CHANNEL', 'rfChannel'),
+        radioRow('RF_BAND', 'rfBandwidth'),
+      ],
+      others: [
+        radioRow('TX_POWER', 'transmitterPower'),
+        row('SERIAL_NUMBER', ap.serialNumber),
+        ...rowsOfDescription(ap),
+        ...rowsOfDevice(ap, known),
+        live('FW_VERSION', details?.fwVersion),
+      ],
+    };
   }
 
   private rowsOfConnected({ states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
@@ -94,10 +75,41 @@ export class ApProperties {
   }
 }
 
-function rowsOfDevice({ serialNumber, states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
+function rowsOfLte(ap: Ap, known: KnownOfAp): DetailRows {
+  const { details, lteDetails } = ap.states;
+  const live = liveRow(known);
+  const timingRole = ap.lteCustomization?.timingRole;
+  const hasNoTime = timingRole !== 'Internal Clock' && known.timingMaster === NO_ADDRESS;
+  return {
+    first: [
+      row('SERIAL_NUMBER', ap.serialNumber),
+      ...rowsOfDevice(ap, known),
+      ...rowsOfDescription(ap),
+      live('BAND', lteDetails?.band),
+      live('FW_VERSION', details?.fwVersion),
+    ],
+    others: [
+      live('AP_ID_ECGI', lteDetails?.ecgi),
+      live('PHYSICAL_CELL_ID', lteDetails?.physicalCellId),
+      live('EPC_CONNECTION_STATUS', lteDetails?.epcConnectionStatus),
+      { ...row('TIMING_ROLE', timingRole), ...(hasNoTime && { mark: 'red', markText: 'CRITICAL' }) },
+      live('TIMING_SOURCE', lteDetails?.timingSourceIp),
+      live('TIMING_SYNC_STATUS', lteDetails?.timingSyncStatus),
+      { colName: 'VLANS', look: 'heading' },
+      { ...live('MGMT_VLAN', lteDetails?.managementVlan), look: 'part' },
+      { ...live('DATA_VLAN', lteDetails?.dataVlan), look: 'part' },
+      { ...live('TIMING_VLAN', lteDetails?.timingVlan), look: 'part' },
+    ],
+  };
+}
+
+function rowsOfDescription({ metadata: { description } }: Ap): KeyValue[] {
+  return description ? [{ ...row('DESCRIPTION', description), look: 'long' }] : [];
+}
+
+function rowsOfDevice({ states: { details } }: Ap, known: KnownOfAp): KeyValue[] {
   const live = liveRow(known);
   return [
-    row('SERIAL_NUMBER', serialNumber),
     live('MAC_ADDRESS', details?.macAddress),
     live('IP_ADDRESS', details?.ipAddressInternal),
     live('EXT_IP_ADDRESS', details?.ipAddressExternal),

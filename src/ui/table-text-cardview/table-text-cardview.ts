@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { View } from '../../navigation/view';
 import type { KeyValue } from '../../reference/key-value';
@@ -7,7 +7,7 @@ import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { ValueRows } from '../value-rows/value-rows';
 
 /**
- * Labelled values as a card. Where not all are exposed, its last line shows the others. What stands in it is shown behind the
+ * Labelled values as a card. Its last line shows and hides the `others`, where there are any. What stands in it is shown behind the
  * title, a message below that.
  */
 @Component({
@@ -21,8 +21,9 @@ import { ValueRows } from '../value-rows/value-rows';
 export class TableTextCardviewController {
   readonly title = input.required<TextKey>();
   readonly tableData = input.required<readonly KeyValue[]>();
-  /** Without it all rows are shown. */
-  readonly numberOfExposedCells = input(Infinity);
+  readonly others = input<readonly KeyValue[]>([]);
+
+  protected readonly rows = computed(() => [...this.tableData(), ...this.others()]);
 
   /** Who comes back finds the rows as they were left, by the titles of their cards. */
   protected readonly kept = inject(View).kept as { openTables?: Partial<Record<TextKey, boolean>> };

@@ -3,7 +3,7 @@ import { AccountingServicesModel } from '../../../models/accounting-services-mod
 import { AuthenticationServicesModel } from '../../../models/authentication-services-model';
 import { NetworkProfileModel } from '../../../models/network-profile-model';
 import type { Network } from '../../../models/networks-model';
-import type { KeyValue } from '../../../reference/key-value';
+import type { DetailRows, KeyValue } from '../../../reference/key-value';
 import { NetworkType } from '../../../reference/network-type';
 import type { WlanService } from '../../../tenant/tree/tenant-tree';
 import type { FetchedSettings } from './fetched-settings';
@@ -18,14 +18,9 @@ interface LinksOfNetwork {
   openWalledGarden: (domains: readonly string[]) => void;
 }
 
-/** The settings of a network, as its type has them: those that matter most, and the others. */
-interface SettingRows {
-  first: KeyValue[];
-  others: KeyValue[];
-}
-
 const FIRST_OF_LTE = 3;
 
+/** The settings of a network, as its type has them. */
 @Injectable({ providedIn: 'root' })
 export class NetworkSettings {
   private readonly accounting = inject(AccountingServicesModel);
@@ -33,7 +28,7 @@ export class NetworkSettings {
   private readonly portalRows = inject(PortalRows);
   private readonly profiles = inject(NetworkProfileModel);
 
-  rowsOf(network: Network, fetched: FetchedSettings, links: LinksOfNetwork): SettingRows {
+  rowsOf(network: Network, fetched: FetchedSettings, links: LinksOfNetwork): DetailRows {
     if (network.type === 'lte') {
       const rows = lteRows(network);
       return { first: rows.slice(0, FIRST_OF_LTE), others: rows.slice(FIRST_OF_LTE) };

@@ -9,7 +9,7 @@ import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { APStatusService } from '../../../reference/ap-status-service';
-import type { KeyValue } from '../../../reference/key-value';
+import type { DetailRows } from '../../../reference/key-value';
 import { LatestRequest } from '../../../reference/latest-request';
 import { ApDetailsButtons, buttonsOfAp } from '../../../rules/aps/ap-details-buttons';
 import { nameOfAp } from '../../../rules/aps/ap-name';
@@ -57,7 +57,7 @@ export class ApDetailsController extends State<'app.ap-details'> {
   private readonly aps = inject(ApsMaModel);
   private readonly events = inject(EventsModel);
   private readonly messages = inject(MessageHandlingService);
-  private readonly properties = inject(ApProperties);
+  private readonly apProperties = inject(ApProperties);
   private readonly transition = inject(TransitionService);
 
   private readonly apId = this.view.stateParams.id;
@@ -69,7 +69,7 @@ export class ApDetailsController extends State<'app.ap-details'> {
 
   protected readonly ap = entityOfScreen(() => this.aps.getOne(this.apId));
   protected readonly state = fromTree(() => (this.answers() ? this.stateOf(this.ap()!) : undefined));
-  protected readonly tableData = fromTree(() => this.propertiesOf(this.ap()!));
+  protected readonly properties = fromTree(() => this.propertiesOf(this.ap()!));
   protected readonly cardsData = fromTree(() => this.tilesOf(this.ap()!));
 
   private readonly links: Record<ApDetailsButtons, StackFooterLink> = {
@@ -133,9 +133,9 @@ export class ApDetailsController extends State<'app.ap-details'> {
     };
   }
 
-  private propertiesOf(ap: Ap): KeyValue[] {
+  private propertiesOf(ap: Ap): DetailRows {
     const known = { isLiveStateThere: this.answers() > 0, timingMaster: this.timingMaster() };
-    return this.properties.rowsOf(ap, known, {
+    return this.apProperties.rowsOf(ap, known, {
       openVenue: () => this.transition.stateGo('app.venueDetails', { id: ap.venue.name }),
       openApGroup: () => this.transition.stateGo('app.apGroupDetails', { id: ap.apGroup.name }),
     });
