@@ -24,8 +24,6 @@ export interface KeyValue {
   icon?: string;
   picture?: string;
   mark?: MarkName;
-  /** As large as an icon or a picture. */
-  hasLargeMark?: boolean;
   /** What the mark says, where the value doesn't. */
   markText?: TextKey;
   /** Rates the value, in brackets behind it. */

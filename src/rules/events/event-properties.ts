@@ -33,7 +33,6 @@ export class EventProperties {
         colName: 'SEVERITY',
         firstValue: { plain: capitalizeFirstLetterFilter(event.severity) },
         mark: event.severity ? markOfEvent(event) : undefined,
-        hasLargeMark: true,
       },
       row('TYPE', this.events.getEventType(event)),
       row('SOURCE', this.names.getEventName(event), isOfAp ? openAp : undefined),
