@@ -35,7 +35,6 @@ interface ApStates {
   statusCode: string;
   /** Absent until the AP has been in contact. */
   details: Plain<Wire.ApDetails>;
-  meshRole: string;
   radios: { radio: Radios };
   lteDetails: Plain<Wire.LteDetails>;
 }

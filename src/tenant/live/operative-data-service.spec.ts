@@ -294,7 +294,7 @@ describe('values that no screen asks for yet', () => {
       second!.states,
     ]);
     expect(await answer).toBe(aps);
-    expect(first!.states).toMatchObject({ statusCode: '3004', details: { numClients: 2 }, meshRole: 'root' });
+    expect(first!.states).toMatchObject({ statusCode: '3004', details: { numClients: 2, meshRole: 'root' } });
 
     await service.control('POST', 'faults', { ...fault, status: 401 });
     const waiters = [aps.refresh({ forceRefresh: true }), second!.states.refresh()];

@@ -78,9 +78,8 @@ export function writeApStates(
         sent.details ?? {},
       ) as NonNullable<Ap['states']['details']>;
       states.statusCode = sent['status-code'];
-      states.details = { macAddress, model, ipAddressInternal, fwVersion, numClients };
+      states.details = { macAddress, model, ipAddressInternal, fwVersion, numClients, meshRole };
       noteMacAddress(tenant, serial, macAddress);
-      if (sent.details) states.meshRole = meshRole;
     }
   }
 }
