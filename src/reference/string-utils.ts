@@ -1,3 +1,5 @@
+import { isIpAddress } from './ip-address';
+
 const LETTERS_AND_DIGITS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789';
 const SPECIAL_CHARACTERS = '!@#$%^&*()_-';
 
@@ -115,9 +117,9 @@ export class StringUtils {
     return /^[0-9a-f]{2}(?:[:-][0-9a-f]{2}){5}$/i.test(text);
   }
 
+  /** No number begins with a zero that it doesn't need. */
   static isValidIpV4Address(text = ''): boolean {
-    const numbers = text.split('.');
-    return numbers.length === 4 && numbers.every((number) => /^(?:0|[1-9]\d{0,2})$/.test(number) && +number <= 255);
+    return isIpAddress(text) && !/\b0\d/.test(text);
   }
 
   static isValidSubnetMask(text = ''): boolean {

@@ -1,16 +1,10 @@
 import type { RadiusServer, RadiusServers } from '../../models/radius-servers';
+import { isIpAddress } from '../../reference/ip-address';
 import type { TextKey } from '../../reference/text-key';
 import { saysTheSame } from '../../tenant/entities/entity-data';
 import type { RadiusConnector } from '../../tenant/tree/tenant-tree';
 
-const OCTET = '(?:25[0-5]|2[0-4][0-9]|[01]?[0-9][0-9]?)';
-const IP_ADDRESS = new RegExp(`^${OCTET}(?:\\.${OCTET}){3}$`);
 const HIGHEST_PORT = 65534;
-
-/** With up to three digits each, zeros in front included. */
-export function isIpAddress(text = ''): boolean {
-  return IP_ADDRESS.test(text);
-}
 
 /** The servers of one RADIUS service, as they are typed. */
 export class TypedRadiusService {

@@ -1,4 +1,4 @@
-import { isIpAddress } from './aaa-servers';
+import { isIpAddress } from '../../reference/ip-address';
 
 /** Of addresses of each kind. */
 const MOST_ADDRESSES = 3;

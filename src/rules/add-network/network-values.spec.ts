@@ -1,4 +1,5 @@
-import { AaaServers, isIpAddress } from './aaa-servers';
+import { isIpAddress } from '../../reference/ip-address';
+import { AaaServers } from './aaa-servers';
 import { isMme, isPlmnId, isSecurityGateway } from './lte-values';
 import { NetworkNames } from './network-names';
 import { PreSharedKey } from './pre-shared-key';

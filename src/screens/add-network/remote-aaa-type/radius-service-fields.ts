@@ -1,7 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import type { RadiusServer } from '../../../models/radius-servers';
-import { isIpAddress, type TypedRadiusService } from '../../../rules/add-network/aaa-servers';
+import { isIpAddress } from '../../../reference/ip-address';
+import type { TypedRadiusService } from '../../../rules/add-network/aaa-servers';
 import { RadiusServerFieldsController } from '../../../ui/radius-server-fields/radius-server-fields';
 import { RadiusCheck } from '../radius-check';
 
