@@ -61,12 +61,12 @@ export class NetworkProfileModel {
   }
 
   /** As the WLANs check it, but counted in bytes. */
-  validateWlanName(typed?: string, stored?: string, form: NetworkNameForm = {}): boolean {
-    return isNetworkName(stored || typed, form, StringUtils.byteCounter);
+  validateWlanName(typed?: string, stored?: string, form?: NetworkNameForm): boolean {
+    return this.wlans.validateWlanName(typed, stored, form, StringUtils.byteCounter);
   }
 
   validateWlanSSID(typed?: string, stored?: string): boolean {
-    return isNetworkName(stored || typed, {}, StringUtils.byteCounter);
+    return isNetworkName(stored || typed, StringUtils.byteCounter);
   }
 
   /** Saves a new or edited network with all its records at once. The tree has it when this is done. */

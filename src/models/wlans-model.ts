@@ -25,6 +25,8 @@ export interface NetworkNameForm {
   model?: { isEditable?: boolean; differentSSID?: boolean };
 }
 
+const LONGEST_NAME = 32;
+
 const SHORT_TYPES: Readonly<Record<NetworkType, string>> = {
   [NetworkType.Open]: 'Open',
   [NetworkType.OpenNetwork]: 'Open',
@@ -118,8 +120,10 @@ export class WlansModel {
   }
 
   /** Checks the name that is stored, where there is one, else that which is typed. */
-  validateWlanName(typed?: string, stored?: string, form: NetworkNameForm = {}): boolean {
-    return isNetworkName(stored || typed, form);
+  validateWlanName(typed = '', stored?: string, { model }: NetworkNameForm = {}, lengthOf = characters): boolean {
+    const name = stored || typed;
+    const isFree = model?.isEditable && model.differentSSID;
+    return isFree ? name !== '' && lengthOf(name) <= LONGEST_NAME : isNetworkName(name, lengthOf);
   }
 
   validateWlanSSID(typed?: string, stored?: string): boolean {
@@ -199,12 +203,11 @@ export class WlansModel {
 }
 
 /** Names and SSIDs have 2 to 32 characters, or what else is counted, and nothing that a shell would run. */
-export function isNetworkName(
-  name = '',
-  { model }: NetworkNameForm = {},
-  lengthOf = (text: string) => text.length,
-): boolean {
-  const isFree = Boolean(model?.isEditable && model.differentSSID);
+export function isNetworkName(name = '', lengthOf = characters): boolean {
   const length = lengthOf(name);
-  return length >= (isFree ? 1 : 2) && length <= 32 && (isFree || !/`|\$\(/.test(name));
+  return length >= 2 && length <= LONGEST_NAME && !/`|\$\(/.test(name);
+}
+
+function characters(text: string): number {
+  return text.length;
 }
