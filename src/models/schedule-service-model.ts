@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { type TimeRange, toIntervals } from '../reference/time-range';
 import { Days } from '../reference/weekly-schedule';
 import type { AccessServiceProfileRef, Venue } from '../tenant/tree/tenant-tree';
 import { VenuesModel } from './venues-model';
@@ -70,21 +71,10 @@ export class ScheduleServiceModel {
     if (type === 'custom' && isAlwaysOn) {
       await ask('All time slots are marked as available - network will be configured with 24/7 availability.');
     }
-    const dayOfWeek = isAlwaysOn ? [] : DAYS.map((day, row) => ({ day, interval: this.intervalsOf(selected, row) }));
+    const dayOfWeek = isAlwaysOn
+      ? []
+      : DAYS.map((day, row) => ({ day, interval: toIntervals(halfHoursOn(selected, row)) }));
     return Object.assign(this.getOne(venue, networkId)!.cloneForUpdate(), { dayOfWeek }).submit();
-  }
-
-  private intervalsOf(week: readonly boolean[], row: number) {
-    const slots = week.slice(row * SLOTS_OF_DAY, (row + 1) * SLOTS_OF_DAY);
-    const starts = [...slots.keys()].filter((slot) => slots[slot] && !slots[slot - 1]);
-    return starts.map((start, index) => {
-      const stop = slots.indexOf(false, start);
-      return {
-        intervalNum: index + 1,
-        localStartTime: this.getTimeFromSlot(start),
-        localStopTime: this.getTimeFromSlot(stop === -1 ? SLOTS_OF_DAY : stop),
-      };
-    });
   }
 }
 
@@ -96,4 +86,10 @@ export function timeAt(slot: number): string {
 function slotAt(time: string): number {
   const [hour = 0, minute = 0] = time.split(':').map(Number);
   return hour * 2 + minute / 30;
+}
+
+/** The half hours of one day of the week that are on. */
+function halfHoursOn(week: readonly boolean[], row: number): TimeRange[] {
+  const slots = week.slice(row * SLOTS_OF_DAY, (row + 1) * SLOTS_OF_DAY);
+  return slots.flatMap((isOn, slot) => (isOn ? { start: timeAt(slot), stop: timeAt(slot + 1) } : []));
 }

@@ -1,6 +1,6 @@
+import type { TimeRange } from '../../reference/time-range';
 import { DateTimeSchedulerStatus } from '../../reference/weekly-schedule';
 import { DaySchedule } from './day-schedule';
-import type { TimeRange } from './time-range';
 
 const { ON_ALL_DAY, OFF_ALL_DAY, SET_CUSTOM_RANGES } = DateTimeSchedulerStatus;
 const TOO_LATE = 'CHANGE_THE_START_TIME_TO_BE_BEFORE_THE_END_OF_THE_RANGE';

@@ -1,8 +1,8 @@
 import { SLOTS_OF_DAY, timeAt } from '../../models/schedule-service-model';
 import { inOrder } from '../../reference/in-order';
 import type { TextKey } from '../../reference/text-key';
+import { areSameRanges, asStop, merged, type TimeRange, WHOLE_DAY } from '../../reference/time-range';
 import { DateTimeSchedulerStatus } from '../../reference/weekly-schedule';
-import { areSameRanges, asStop, merged, type TimeRange, WHOLE_DAY } from './time-range';
 import type { DayOfWeekObj } from './week-schedule';
 
 const { ON_ALL_DAY, SET_CUSTOM_RANGES } = DateTimeSchedulerStatus;

@@ -1,7 +1,7 @@
 import type { ScheduleDay } from '../../../simulator/wire/tenant-document';
+import { areSameRanges, asStop, merged, type TimeRange, toIntervals, WHOLE_DAY } from '../../reference/time-range';
 import { DateTimeSchedulerStatus, DateTimeSelection, Days } from '../../reference/weekly-schedule';
 import type { Plain } from '../../tenant/tree/tree-types';
-import { areSameRanges, asStop, merged, type TimeRange, WHOLE_DAY } from './time-range';
 
 const { ON_ALL_DAY, OFF_ALL_DAY, SET_CUSTOM_RANGES } = DateTimeSchedulerStatus;
 const { AlwaysON, Custom, EightToMidnightEveryDayPreset, EightToSixEveryDayPreset, EightToSixWeekdays } =
@@ -68,11 +68,7 @@ export class WeekSchedule {
     if (this.isAlwaysOn()) return [];
     return [...this.dayOfWeek.slice(-1), ...this.dayOfWeek.slice(0, -1)].map(({ day, interval }) => ({
       day,
-      interval: merged(interval).map(({ start, stop }, index) => ({
-        intervalNum: index + 1,
-        localStartTime: start,
-        localStopTime: stop,
-      })),
+      interval: toIntervals(interval),
     }));
   }
 

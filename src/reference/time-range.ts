@@ -1,4 +1,4 @@
-import { inOrder } from '../../reference/in-order';
+import { inOrder } from './in-order';
 
 /** When a network is on during a day. Times such as "08:30" are written so that they sort as texts. */
 export interface TimeRange {
@@ -25,6 +25,15 @@ export function merged(ranges: readonly TimeRange[]): TimeRange[] {
     else if (last.stop < stop) last.stop = stop;
   }
   return apart;
+}
+
+/** The same as the service keeps them. */
+export function toIntervals(ranges: readonly TimeRange[]) {
+  return merged(ranges).map(({ start, stop }, index) => ({
+    intervalNum: index + 1,
+    localStartTime: start,
+    localStopTime: stop,
+  }));
 }
 
 export function areSameRanges(some: readonly TimeRange[], others: readonly TimeRange[]): boolean {
