@@ -52,14 +52,6 @@ export class AdministratorModel {
     return this.getRole() === 'user';
   }
 
-  isLoggedInUserGuestManager(): boolean {
-    return this.getRole() === 'office-admin';
-  }
-
-  isLoggedInUserInSupportRole(): boolean {
-    return this.getRole() === 'support';
-  }
-
   /** The user is a partner with customers. */
   isVarUser(): boolean {
     return this.user.getIsVar() === true;
@@ -93,6 +85,32 @@ export class AdministratorModel {
     return `${this.getUserInfo().dateFormat ?? 'MM/DD/YYYY'} HH:mm`;
   }
 
+  /** Opens the Wi-Fi network by which an AP can be recovered. */
+  getRecoverMePassphrase(): string | undefined {
+    return this.store.tenant.services.recoveryService.recoveryWlanPsk;
+  }
+
+  /** The same in clear text, as the service has it now; without a passphrase there is nothing to ask for. */
+  async fetchRecoverMePassphrase(): Promise<string | undefined> {
+    await this.store.tenant.services.recoveryService.recoveryWlanPskClear?.refresh({ forceRefresh: true });
+    return this.getRecoverMePassphrase();
+  }
+
+  private administrator(): Administrator | undefined {
+    const administrator = this.store.tenant.accountInformation.admin.byId(this.user.getUsername() ?? '');
+    return administrator?.adminStatus === 'deleted' ? undefined : administrator;
+  }
+
+  // No screen uses what follows yet.
+
+  isLoggedInUserGuestManager(): boolean {
+    return this.getRole() === 'office-admin';
+  }
+
+  isLoggedInUserInSupportRole(): boolean {
+    return this.getRole() === 'support';
+  }
+
   /** Without those who were removed. */
   getAll(): Administrator[] {
     return this.store.tenant.accountInformation.admin.filter(({ adminStatus }) => adminStatus !== 'deleted');
@@ -123,21 +141,5 @@ export class AdministratorModel {
         return edit.submit({ shallRefreshData: false });
       }),
     );
-  }
-
-  /** Opens the Wi-Fi network by which an AP can be recovered. */
-  getRecoverMePassphrase(): string | undefined {
-    return this.store.tenant.services.recoveryService.recoveryWlanPsk;
-  }
-
-  /** The same in clear text, as the service has it now; without a passphrase there is nothing to ask for. */
-  async fetchRecoverMePassphrase(): Promise<string | undefined> {
-    await this.store.tenant.services.recoveryService.recoveryWlanPskClear?.refresh({ forceRefresh: true });
-    return this.getRecoverMePassphrase();
-  }
-
-  private administrator(): Administrator | undefined {
-    const administrator = this.store.tenant.accountInformation.admin.byId(this.user.getUsername() ?? '');
-    return administrator?.adminStatus === 'deleted' ? undefined : administrator;
   }
 }

@@ -25,6 +25,20 @@ export class AlarmsModel {
     return this.getAlarmsData({ venue: venueId, ap: apId }, force);
   }
 
+  clearAlarm(alarmId: string): Promise<unknown> {
+    return this.clearAlarms([alarmId]);
+  }
+
+  clearAlarms(alarmIds: string[]): Promise<unknown> {
+    return this.store.tenant.alarm.tenantAlarmClearAction({ alarmId: alarmIds });
+  }
+
+  private getAlarmsData(scope: { venue?: string; ap?: string }, force: boolean): Promise<Alarms> {
+    return this.store.tenant.alarm.alarmList({ FORCE_ACTION: force, ...scope });
+  }
+
+  // No screen uses what follows yet.
+
   /** The service can't narrow the list to a network: these are the alarms of the APs that it is on for. */
   async getByWlan(wlanId: string, force = false): Promise<Alarms> {
     // The tree knows the addresses of the APs only with their live data.
@@ -39,17 +53,5 @@ export class AlarmsModel {
 
   handleAlarm(handling: { alarmId: string; venue: string; ap: string; state: string; annotation: string }) {
     return this.store.tenant.alarm.alarmHandling(handling);
-  }
-
-  clearAlarm(alarmId: string): Promise<unknown> {
-    return this.clearAlarms([alarmId]);
-  }
-
-  clearAlarms(alarmIds: string[]): Promise<unknown> {
-    return this.store.tenant.alarm.tenantAlarmClearAction({ alarmId: alarmIds });
-  }
-
-  private getAlarmsData(scope: { venue?: string; ap?: string }, force: boolean): Promise<Alarms> {
-    return this.store.tenant.alarm.alarmList({ FORCE_ACTION: force, ...scope });
   }
 }

@@ -19,6 +19,22 @@ export class ApGroupsModel {
     return [...(this.store.tenant.venues.venue.byId(venueId)?.apGroups.apGroup ?? [])];
   }
 
+  /** One that is a member already stays it. */
+  async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+    const group = this.getOne(apGroupId)!.cloneForUpdate();
+    const others = group.apMembers?.filter((member) => member.serialNumber !== serialNumber) ?? [];
+    group.apMembers = [...others, { serialNumber }];
+    await group.submit({ shallRefreshData: false });
+  }
+
+  async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+    const group = this.getOne(apGroupId)!.cloneForUpdate();
+    group.apMembers = group.apMembers?.filter((member) => member.serialNumber !== serialNumber);
+    await group.submit({ shallRefreshData: false });
+  }
+
+  // No screen uses what follows yet.
+
   /** What an AP at the venue may choose from. */
   getAPGroupOptions(venueId: string): { name: string; value: string }[] {
     const groups = inOrder(this.getByVenue(venueId), ({ name }) => name);
@@ -46,19 +62,5 @@ export class ApGroupsModel {
   /** A new group at the venue. */
   create(venueName: string) {
     return this.store.tenant.apGroups.apGroup.create({ venue: { name: venueName, displayName: '' } });
-  }
-
-  /** One that is a member already stays it. */
-  async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
-    const group = this.getOne(apGroupId)!.cloneForUpdate();
-    const others = group.apMembers?.filter((member) => member.serialNumber !== serialNumber) ?? [];
-    group.apMembers = [...others, { serialNumber }];
-    await group.submit({ shallRefreshData: false });
-  }
-
-  async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {
-    const group = this.getOne(apGroupId)!.cloneForUpdate();
-    group.apMembers = group.apMembers?.filter((member) => member.serialNumber !== serialNumber);
-    await group.submit({ shallRefreshData: false });
   }
 }

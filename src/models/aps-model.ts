@@ -9,16 +9,6 @@ import type { PageQuery } from '../tenant/operations/operation';
 export type ApsFilter = Omit<PageQuery, 'page'>;
 
 const NO_ADDRESS = '0.0.0.0';
-/** Root and mesh APs are listed at once. */
-const ALL_RECORDS = 1000;
-
-export enum ApsStatus {
-  Connected,
-  Disconnected,
-  Discovery,
-  Rebooting,
-  Provisioned,
-}
 
 /** The access points. Those that the service has put aside as deleted are still among the tenant's. */
 @Injectable({ providedIn: 'root' })
@@ -35,10 +25,6 @@ export class ApsModel {
     return [...this.store.tenant.aps.ap];
   }
 
-  getAllNotSoftDeletedAps(): Ap[] {
-    return this.getAll().filter(isActive);
-  }
-
   getOne(serialNumber: string): Ap | undefined {
     return this.store.tenant.aps.ap.byId(serialNumber);
   }
@@ -48,38 +34,8 @@ export class ApsModel {
     return (this.venues.getOne(venueId)?.aps.ap ?? []).filter(isChosen);
   }
 
-  getByIdList(serialNumbers: readonly string[]): Ap[] {
-    return this.getAll().filter(({ id }) => serialNumbers.includes(id));
-  }
-
-  getByName(name: string): Ap | undefined {
-    return this.getAll().find(({ provisioningData }) => provisioningData?.name === name);
-  }
-
   getByType(aps: readonly Ap[], type: Ap['type']): Ap[] {
     return aps.filter((ap) => ap.type === type);
-  }
-
-  filterModel(aps: readonly Ap[], model: string): Ap[] {
-    return aps.filter(({ states }) => states.details?.model === model);
-  }
-
-  /** Each tag once. */
-  getAllTags(aps: readonly Ap[] = this.getAll()): string[] {
-    return [...new Set(aps.flatMap(({ tag }) => tag))];
-  }
-
-  /** Those with one of the tags, in the order of the tags; without tags all of them. */
-  getByTag(aps: readonly Ap[], tags: readonly string[]): readonly Ap[] {
-    return tags.length > 0 ? [...new Set(tags.flatMap((tag) => aps.filter((ap) => ap.tag.includes(tag))))] : aps;
-  }
-
-  getAllBonjours(serialNumber: string) {
-    return [...new Set(this.getOne(serialNumber)!.bonjourPolicyRules)];
-  }
-
-  getInstallationPictureURI(serialNumber: string): string {
-    return this.getOne(serialNumber)!.installationPicture.uri ?? '';
   }
 
   /**
@@ -89,16 +45,6 @@ export class ApsModel {
   getPage(page = 1, filter: ApsFilter = {}, forceAction = true): Promise<ApPage> {
     const recordsPerPage = filter.recordsPerPage ?? this.recordsPerPage;
     return this.store.tenant.aps.getApList({ ...filter, FORCE_ACTION: forceAction, page, recordsPerPage });
-  }
-
-  getRootApsList(page = 1, { filterParameter, filterValue }: ApsFilter = {}, forceAction = true): Promise<MeshApPage> {
-    const query = { page, recordsPerPage: ALL_RECORDS, filterParameter, filterValue };
-    return this.store.tenant.aps.getRootAps({ ...query, FORCE_ACTION: forceAction });
-  }
-
-  getMeshApsList(page = 1, macAddress?: string, forceAction = true): Promise<MeshApPage> {
-    const query = { page, recordsPerPage: ALL_RECORDS, macAddress };
-    return this.store.tenant.aps.getMeshAps({ ...query, FORCE_ACTION: forceAction });
   }
 
   /** Capitals count. */
@@ -133,6 +79,74 @@ export class ApsModel {
     await this.getOne(serialNumber)!.reboot();
   }
 
+  /** Deleted APs count: the service still knows their serial numbers. */
+  doesAPSerialExist(serialNumber: string): boolean {
+    return this.getOne(serialNumber) !== undefined;
+  }
+
+  /** Whether another AP of the venue bears the name, whatever its capitals and the blanks around it. */
+  doesAPNameExistInVenueActiveApsList(venueId: string, name: string, ownSerialNumber?: string): boolean {
+    const asCompared = (text?: string) => text?.trim().toLowerCase();
+    return this.getByVenue(venueId).some(
+      (ap) => ap.serialNumber !== ownSerialNumber && asCompared(ap.provisioningData?.name) === asCompared(name),
+    );
+  }
+
+  /** The serial number tells the kind of AP. */
+  isLte(serialNumber: string): boolean {
+    return serialNumber.slice(4, 6) === '29';
+  }
+
+  hasStateConnected(ap: Ap): boolean {
+    return ap.states.statusCode?.startsWith('2') ?? false;
+  }
+
+  // No screen uses what follows yet.
+
+  getAllNotSoftDeletedAps(): Ap[] {
+    return this.getAll().filter(isActive);
+  }
+
+  getByIdList(serialNumbers: readonly string[]): Ap[] {
+    return this.getAll().filter(({ id }) => serialNumbers.includes(id));
+  }
+
+  getByName(name: string): Ap | undefined {
+    return this.getAll().find(({ provisioningData }) => provisioningData?.name === name);
+  }
+
+  filterModel(aps: readonly Ap[], model: string): Ap[] {
+    return aps.filter(({ states }) => states.details?.model === model);
+  }
+
+  /** Each tag once. */
+  getAllTags(aps: readonly Ap[] = this.getAll()): string[] {
+    return [...new Set(aps.flatMap(({ tag }) => tag))];
+  }
+
+  /** Those with one of the tags, in the order of the tags; without tags all of them. */
+  getByTag(aps: readonly Ap[], tags: readonly string[]): readonly Ap[] {
+    return tags.length > 0 ? [...new Set(tags.flatMap((tag) => aps.filter((ap) => ap.tag.includes(tag))))] : aps;
+  }
+
+  getAllBonjours(serialNumber: string) {
+    return [...new Set(this.getOne(serialNumber)!.bonjourPolicyRules)];
+  }
+
+  getInstallationPictureURI(serialNumber: string): string {
+    return this.getOne(serialNumber)!.installationPicture.uri ?? '';
+  }
+
+  getRootApsList(page = 1, { filterParameter, filterValue }: ApsFilter = {}, forceAction = true): Promise<MeshApPage> {
+    const query = { page, recordsPerPage: ALL_RECORDS, filterParameter, filterValue };
+    return this.store.tenant.aps.getRootAps({ ...query, FORCE_ACTION: forceAction });
+  }
+
+  getMeshApsList(page = 1, macAddress?: string, forceAction = true): Promise<MeshApPage> {
+    const query = { page, recordsPerPage: ALL_RECORDS, macAddress };
+    return this.store.tenant.aps.getMeshAps({ ...query, FORCE_ACTION: forceAction });
+  }
+
   testConnection(serialNumber: string) {
     return this.getOne(serialNumber)!.testConnection();
   }
@@ -153,33 +167,24 @@ export class ApsModel {
     return this.getOne(serialNumber)!.undelete();
   }
 
-  /** Deleted APs count: the service still knows their serial numbers. */
-  doesAPSerialExist(serialNumber: string): boolean {
-    return this.getOne(serialNumber) !== undefined;
-  }
-
   doesAPSerialExistInActiveApsList(serialNumber: string): boolean {
     return this.getAllNotSoftDeletedAps().some((ap) => ap.serialNumber === serialNumber);
-  }
-
-  /** Whether another AP of the venue bears the name, whatever its capitals and the blanks around it. */
-  doesAPNameExistInVenueActiveApsList(venueId: string, name: string, ownSerialNumber?: string): boolean {
-    const asCompared = (text?: string) => text?.trim().toLowerCase();
-    return this.getByVenue(venueId).some(
-      (ap) => ap.serialNumber !== ownSerialNumber && asCompared(ap.provisioningData?.name) === asCompared(name),
-    );
-  }
-
-  /** The serial number tells the kind of AP. */
-  isLte(serialNumber: string): boolean {
-    return serialNumber.slice(4, 6) === '29';
-  }
-
-  hasStateConnected(ap: Ap): boolean {
-    return ap.states.statusCode?.startsWith('2') ?? false;
   }
 }
 
 function isActive({ softDeletionTimestamp }: Ap): boolean {
   return !softDeletionTimestamp;
+}
+
+// No screen uses what follows yet.
+
+/** Root and mesh APs are listed at once. */
+const ALL_RECORDS = 1000;
+
+export enum ApsStatus {
+  Connected,
+  Disconnected,
+  Discovery,
+  Rebooting,
+  Provisioned,
 }

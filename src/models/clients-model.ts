@@ -67,28 +67,6 @@ export class ClientsModel {
     return this.getPage(query, { filterParameter: 'ap', filterValue: macAddress });
   }
 
-  /** Any question of the list of clients. An answer of the last minute is good enough. */
-  getClientsData(query: PageQuery): Promise<ClientPage> {
-    return this.store.tenant.clients.getClientsInfo({
-      page: 1,
-      recordsPerPage: this.recordsPerPage,
-      sortDirection: 'ASC',
-      sortParameter: 'ipAddress',
-      ...query,
-    });
-  }
-
-  /** Of the clients that the tree knows from its last refresh. */
-  getDataByVenueAndWlan(venueId: string, networkId: string) {
-    const { clientData } = this.store.tenant.clients;
-    return clientData.filter(({ venue, wlan }) => venue === venueId && wlan === networkId);
-  }
-
-  /** How many clients are connected in the whole tenant. */
-  refreshDataByTenant(forceRefresh = false) {
-    return this.store.tenant.clientCount.refresh({ forceRefresh });
-  }
-
   /** Clients that were connected earlier. Here an AP is known by its serial number. */
   getPageForHistoricalClients(page: number, filter: HistoricalClientsFilter = {}): Promise<HistoricalClientPage> {
     return this.store.tenant.reports.logging.getHistoricalClientsInfo({
@@ -126,6 +104,30 @@ export class ClientsModel {
         SORT_PARAMETERS.get(query.sortParameter ?? '') ?? (scope.filterParameter === 'tenant' ? null : 'ipAddress'),
       ...scope,
     });
+  }
+
+  // No screen uses what follows yet.
+
+  /** Any question of the list of clients. An answer of the last minute is good enough. */
+  getClientsData(query: PageQuery): Promise<ClientPage> {
+    return this.store.tenant.clients.getClientsInfo({
+      page: 1,
+      recordsPerPage: this.recordsPerPage,
+      sortDirection: 'ASC',
+      sortParameter: 'ipAddress',
+      ...query,
+    });
+  }
+
+  /** Of the clients that the tree knows from its last refresh. */
+  getDataByVenueAndWlan(venueId: string, networkId: string) {
+    const { clientData } = this.store.tenant.clients;
+    return clientData.filter(({ venue, wlan }) => venue === venueId && wlan === networkId);
+  }
+
+  /** How many clients are connected in the whole tenant. */
+  refreshDataByTenant(forceRefresh = false) {
+    return this.store.tenant.clientCount.refresh({ forceRefresh });
   }
 }
 

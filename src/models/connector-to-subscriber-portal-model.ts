@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { DataStore } from '../tenant/data-store';
 
+// No screen uses what follows yet.
+
 /** The portals of others to which networks lead their clients. */
 @Injectable({ providedIn: 'root' })
 export class ConnectorToSubscriberPortalModel {

@@ -21,6 +21,8 @@ export class CountryService {
     return this.countries.find((country) => country.code === code)?.name;
   }
 
+  // No screen uses what follows yet.
+
   /** Of the first country that has the text in its name. */
   getCodeByName(text: string): string | null {
     return this.countries.find(({ name }) => name.toLowerCase().includes(text.toLowerCase()))?.code ?? null;

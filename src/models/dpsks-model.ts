@@ -6,6 +6,13 @@ import type { DpsksQuery, DpskUser, DpskUserOrder } from '../tenant/operations/d
 export class DpsksModel {
   private readonly store = inject(DataStore);
 
+  /** Answers for each user. One that was refused has an `errMsg`; error 1046 says that the device has a passphrase. */
+  addDpsk(users: DpskUserOrder[]): Promise<DpskUser[]> {
+    return this.store.tenant.dpskUser.createDpskUser(users);
+  }
+
+  // No screen uses what follows yet.
+
   /** A page of users, each with its network. */
   getAll({ expired, query, ...filter }: DpsksQuery) {
     return this.store.tenant.dpskUser.getDpsks({
@@ -20,10 +27,5 @@ export class DpsksModel {
 
   deleteDpsk(uuid: string): Promise<unknown> {
     return this.store.tenant.dpskUser.deleteDpsks([uuid]);
-  }
-
-  /** Answers for each user. One that was refused has an `errMsg`; error 1046 says that the device has a passphrase. */
-  addDpsk(users: DpskUserOrder[]): Promise<DpskUser[]> {
-    return this.store.tenant.dpskUser.createDpskUser(users);
   }
 }

@@ -82,12 +82,6 @@ export class EventsModel {
     return kinds.find((kind) => eventType.includes(kind.toLowerCase())) ?? '';
   }
 
-  /** The address of the device that the event is about: an AP or a client. */
-  getMacAddress({ eventType = '', apMac = '', clientMac = '' }: Partial<LoggedEvent>): string {
-    if (eventType.includes('ap')) return apMac;
-    return eventType.includes('client') ? clientMac : '';
-  }
-
   private getPage(query: EventsQuery, scope: Scope = {}): Promise<EventPage> {
     return this.store.tenant.reports.logging.eventReportQuery(this.getEventsPayLoad(query, scope));
   }
@@ -102,5 +96,13 @@ export class EventsModel {
       sortOrder: sortDirection,
       detailLevel: [this.administrators.getDetailLevel() || 'sp'],
     };
+  }
+
+  // No screen uses what follows yet.
+
+  /** The address of the device that the event is about: an AP or a client. */
+  getMacAddress({ eventType = '', apMac = '', clientMac = '' }: Partial<LoggedEvent>): string {
+    if (eventType.includes('ap')) return apMac;
+    return eventType.includes('client') ? clientMac : '';
   }
 }

@@ -7,6 +7,18 @@ import type { Guest, GuestPass, GuestsQuery } from '../tenant/operations/guest-o
 export class GuestsModel {
   private readonly store = inject(DataStore);
 
+  /** Answers for each pass. One that was refused has an `errMsg`. */
+  addGuest(guests: readonly GuestPass[]) {
+    return this.store.tenant.endUser.createGuestPass(
+      guests.map(({ identity, ...pass }) => ({
+        ...pass,
+        identity: { ...identity, emailAddress: identity.emailAddress?.toLowerCase() },
+      })),
+    );
+  }
+
+  // No screen uses what follows yet.
+
   /** A page of passes, from page 0 on. */
   getAll({ expired, ...query }: GuestsQuery) {
     return this.store.tenant.endUser.getGuests({
@@ -42,15 +54,5 @@ export class GuestsModel {
   /** How the guest came by the pass. */
   getGuestType(createdBy?: string): string | undefined {
     return createdBy === 'tenant-admin' ? 'Managed' : createdBy === 'self-service' ? 'Self Sign In' : undefined;
-  }
-
-  /** Answers for each pass. One that was refused has an `errMsg`. */
-  addGuest(guests: readonly GuestPass[]) {
-    return this.store.tenant.endUser.createGuestPass(
-      guests.map(({ identity, ...pass }) => ({
-        ...pass,
-        identity: { ...identity, emailAddress: identity.emailAddress?.toLowerCase() },
-      })),
-    );
   }
 }

@@ -22,6 +22,12 @@ export class LteModel {
     return references.flatMap(({ name }) => this.getOne(lteNetworkProfile.byId(name)?.lteServiceRef ?? '') ?? []);
   }
 
+  create() {
+    return this.store.tenant.services.lteService.create();
+  }
+
+  // No screen uses what follows yet.
+
   /** The venues that refer to the profile of a network. */
   getReferencedVenues(profileName: string): string[] {
     return this.venuesOf(profileName).map(({ name }) => name);
@@ -42,10 +48,6 @@ export class LteModel {
     return venues
       .filter((venue) => this.isVenueAssignedToLte(venue, profileName))
       .map(({ displayName }) => displayName);
-  }
-
-  create() {
-    return this.store.tenant.services.lteService.create();
   }
 
   private venuesOf(profileName: string): Venue[] {

@@ -45,6 +45,13 @@ export class NetworkProfileModel {
     return networksAt(this.store.tenant, venue);
   }
 
+  /** Saves a new or edited network with all its records at once. The tree has it when this is done. */
+  submit(submission: NetworkSubmission): Promise<void> {
+    return this.networks.submitNetwork(submission);
+  }
+
+  // No screen uses what follows yet.
+
   /** The venues where a network is on, by their ids. */
   getReferencedVenues(name: string): string[] {
     return this.wlans.getReferencedVenues(name);
@@ -67,10 +74,5 @@ export class NetworkProfileModel {
 
   validateWlanSSID(typed?: string, stored?: string): boolean {
     return isNetworkName(stored || typed, StringUtils.byteCounter);
-  }
-
-  /** Saves a new or edited network with all its records at once. The tree has it when this is done. */
-  submit(submission: NetworkSubmission): Promise<void> {
-    return this.networks.submitNetwork(submission);
   }
 }

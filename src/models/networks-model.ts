@@ -20,13 +20,6 @@ export class NetworksModel {
     return this.offered([...this.wifi.getAllWlanServices(), ...this.lte.getAll()]);
   }
 
-  /** The networks that are on at the venue. */
-  getByVenue(venueId: string, type: Network['type'] | 'all' = 'all'): Network[] {
-    const venue = this.store.tenant.venues.venue.byId(venueId);
-    const networks = this.offered([...servicesOf(this.wifi.getByVenue(venue)), ...this.lte.getByVenue(venue)]);
-    return networks.filter((network) => type === 'all' || network.type === type);
-  }
-
   getOne(id: string): Network | undefined {
     return this.offered([this.wifi.getOne(id)?.wlanService, this.lte.getOne(id)])[0];
   }
@@ -40,5 +33,14 @@ export class NetworksModel {
   private offered(networks: (Network | undefined)[]): Network[] {
     const features = { wifi: this.features.hasTenantFeatureWifi(), lte: this.features.hasTenantFeatureLte() };
     return networks.flatMap((network) => (network && features[network.type] ? network : []));
+  }
+
+  // No screen uses what follows yet.
+
+  /** The networks that are on at the venue. */
+  getByVenue(venueId: string, type: Network['type'] | 'all' = 'all'): Network[] {
+    const venue = this.store.tenant.venues.venue.byId(venueId);
+    const networks = this.offered([...servicesOf(this.wifi.getByVenue(venue)), ...this.lte.getByVenue(venue)]);
+    return networks.filter((network) => type === 'all' || network.type === type);
   }
 }

@@ -29,6 +29,8 @@ export class PartnerModel {
     return this.delegatedRoles.delegatedFrom.filter(({ varSwuId }) => varSwuId != null);
   }
 
+  // No screen uses what follows yet.
+
   /** The tenant's own partners. */
   getAll() {
     return [...this.delegatedRoles.delegatedTo];

@@ -8,11 +8,6 @@ export const SLOTS_OF_DAY = 48;
 
 const DAYS = [Days.monday, Days.tuesday, Days.wednesday, Days.thursday, Days.friday, Days.saturday, Days.sunday];
 
-/** Asks the user something. What `show` gives is rejected when they cancel. */
-export interface DialogFactory {
-  showMessage(title: string, text: string, ok: string, cancel: string): { show(): Promise<unknown> };
-}
-
 /** At which times of the week a network is on at a venue, in the venue's own time. */
 @Injectable({ providedIn: 'root' })
 export class ScheduleServiceModel {
@@ -38,6 +33,12 @@ export class ScheduleServiceModel {
     });
   }
 
+  getTimeFromSlot(slot = 0): string {
+    return timeAt(slot);
+  }
+
+  // No screen uses what follows yet.
+
   /** From when to when the network is on, for each day that the schedule names. Null: it has none. */
   getIntervals(venue: Venue, networkId: string): [start: string, stop: string][][] | null {
     const days = this.getOne(venue, networkId)?.dayOfWeek;
@@ -48,10 +49,6 @@ export class ScheduleServiceModel {
         localStartTime && localStopTime ? [[localStartTime, localStopTime]] : [],
       ),
     );
-  }
-
-  getTimeFromSlot(slot = 0): string {
-    return timeAt(slot);
   }
 
   /** Stores the half hours of the week as `getOnOffData` gives them; for "all" the network is always on. */
@@ -86,6 +83,13 @@ export function timeAt(slot: number): string {
 function slotAt(time: string): number {
   const [hour = 0, minute = 0] = time.split(':').map(Number);
   return hour * 2 + minute / 30;
+}
+
+// No screen uses what follows yet.
+
+/** Asks the user something. What `show` gives is rejected when they cancel. */
+export interface DialogFactory {
+  showMessage(title: string, text: string, ok: string, cancel: string): { show(): Promise<unknown> };
 }
 
 /** The half hours of one day of the week that are on. */

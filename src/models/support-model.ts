@@ -18,16 +18,18 @@ export class SupportModel {
     return delegatedToCustomerSupport === true;
   }
 
-  /** Nothing is sent before it is submitted. */
-  create() {
-    return this.account.create();
-  }
-
   invite(): Promise<unknown> {
     return this.account.inviteSupport();
   }
 
   revoke(): Promise<unknown> {
     return this.account.revokeSupport();
+  }
+
+  // No screen uses what follows yet.
+
+  /** Nothing is sent before it is submitted. */
+  create() {
+    return this.account.create();
   }
 }

@@ -64,11 +64,6 @@ export class VenuesModel {
     if (venue) venue.statusCode = venue.status.status;
   }
 
-  /** A new venue. Nothing is sent before it is submitted. */
-  create() {
-    return this.store.tenant.venues.venue.create();
-  }
-
   /** Those that have the text in one of the fields. */
   filterFields(venues: readonly Venue[], { query, fields }: VenueText): Venue[] {
     return venues.filter((venue) => fields.some((field) => SEARCHED[field](venue)?.toLowerCase().includes(query)));
@@ -81,14 +76,6 @@ export class VenuesModel {
   filterCommon({ text, city }: VenueFilter): Venue[] {
     const venues = text?.query ? this.filterFields(this.getAll(), text) : this.getAll();
     return city ? this.filterCity(venues, city) : venues;
-  }
-
-  /** The venues as choices, by name. */
-  getVenueOptions(venues: readonly Venue[]): { name: string; value: string }[] {
-    return inOrder(venues, ({ displayName }) => displayName).map(({ displayName, name }) => ({
-      name: displayName,
-      value: name,
-    }));
   }
 
   /** The venues where a network is on. */
@@ -163,6 +150,50 @@ export class VenuesModel {
     await edit.submit(options);
   }
 
+  /** Nothing is sent before it is submitted. */
+  createFloorplan(venueId: string) {
+    return this.getOne(venueId)!.floorplans.floorplan.create();
+  }
+
+  getFloorplanById(floorplanId: string, venueId: string): Floorplan | undefined {
+    return this.getOne(venueId)?.floorplans.floorplan.byId(floorplanId);
+  }
+
+  /** From then on the venue's floor plans have the addresses of their pictures. */
+  async refreshFloorplans(venueId: string): Promise<void> {
+    await this.getOne(venueId)!.floorplans.refresh();
+  }
+
+  /** What stands at the venue while the network is on there. */
+  private referenceTo(networkId: string, venueId: string) {
+    const references = this.getOne(venueId)?.tenantServicesRefs;
+    if (!this.lte.getOne(networkId)) return references?.accessServiceProfileRef.byId(networkId);
+    // There is at most one LTE network, and the venue's list of them is changed as a whole.
+    const list = references?.lteNetworkProfileRef;
+    return list?.byId(this.lteProfileOf(networkId) ?? '') && list;
+  }
+
+  /** Venues know an LTE network by the name of its profile. */
+  private lteProfileOf(networkId: string): string | undefined {
+    const profiles = this.store.tenant.networkProfiles.lteNetworkProfile;
+    return profiles.find(({ lteServiceRef }) => lteServiceRef === networkId)?.name;
+  }
+
+  // No screen uses what follows yet.
+
+  /** A new venue. Nothing is sent before it is submitted. */
+  create() {
+    return this.store.tenant.venues.venue.create();
+  }
+
+  /** The venues as choices, by name. */
+  getVenueOptions(venues: readonly Venue[]): { name: string; value: string }[] {
+    return inOrder(venues, ({ displayName }) => displayName).map(({ displayName, name }) => ({
+      name: displayName,
+      value: name,
+    }));
+  }
+
   /** Empty for a code that no country has. */
   getCountryName(countryCode: string): string {
     return this.countries.getNameByCode(countryCode);
@@ -196,34 +227,5 @@ export class VenuesModel {
 
   undelete(venueId: string): Promise<unknown> {
     return this.getOne(venueId)!.undelete();
-  }
-
-  /** Nothing is sent before it is submitted. */
-  createFloorplan(venueId: string) {
-    return this.getOne(venueId)!.floorplans.floorplan.create();
-  }
-
-  getFloorplanById(floorplanId: string, venueId: string): Floorplan | undefined {
-    return this.getOne(venueId)?.floorplans.floorplan.byId(floorplanId);
-  }
-
-  /** From then on the venue's floor plans have the addresses of their pictures. */
-  async refreshFloorplans(venueId: string): Promise<void> {
-    await this.getOne(venueId)!.floorplans.refresh();
-  }
-
-  /** What stands at the venue while the network is on there. */
-  private referenceTo(networkId: string, venueId: string) {
-    const references = this.getOne(venueId)?.tenantServicesRefs;
-    if (!this.lte.getOne(networkId)) return references?.accessServiceProfileRef.byId(networkId);
-    // There is at most one LTE network, and the venue's list of them is changed as a whole.
-    const list = references?.lteNetworkProfileRef;
-    return list?.byId(this.lteProfileOf(networkId) ?? '') && list;
-  }
-
-  /** Venues know an LTE network by the name of its profile. */
-  private lteProfileOf(networkId: string): string | undefined {
-    const profiles = this.store.tenant.networkProfiles.lteNetworkProfile;
-    return profiles.find(({ lteServiceRef }) => lteServiceRef === networkId)?.name;
   }
 }

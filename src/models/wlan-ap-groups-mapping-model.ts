@@ -7,11 +7,6 @@ import type { AccessServiceProfileRef } from '../tenant/tree/tenant-tree';
 export class WlanApGroupsMappingModel {
   private readonly store = inject(DataStore);
 
-  /** Without members it stands for all APs; undefined where the network is off. */
-  getOne(venueId: string, networkName: string): AccessServiceProfileRef['wlanApGroupsMapping'] | undefined {
-    return this.referencesOf(venueId)?.byId(networkName)?.wlanApGroupsMapping;
-  }
-
   /** The networks that are on at the venue. */
   getByVenue(venueId: string): readonly AccessServiceProfileRef[] {
     return this.referencesOf(venueId) ?? [];
@@ -19,5 +14,12 @@ export class WlanApGroupsMappingModel {
 
   private referencesOf(venueId: string) {
     return this.store.tenant.venues.venue.byId(venueId)?.tenantServicesRefs.accessServiceProfileRef;
+  }
+
+  // No screen uses what follows yet.
+
+  /** Without members it stands for all APs; undefined where the network is off. */
+  getOne(venueId: string, networkName: string): AccessServiceProfileRef['wlanApGroupsMapping'] | undefined {
+    return this.referencesOf(venueId)?.byId(networkName)?.wlanApGroupsMapping;
   }
 }

@@ -10,10 +10,6 @@ export class WlanDpskModel {
     return this.services.byId(name);
   }
 
-  create() {
-    return this.services.create();
-  }
-
   getDpskPassphraseExpirations() {
     return [
       { name: 'Unlimited', value: 'Unlimited' },
@@ -38,5 +34,11 @@ export class WlanDpskModel {
 
   private get services() {
     return this.store.tenant.services.auxiliaryAccessServices.dpskWlanService;
+  }
+
+  // No screen uses what follows yet.
+
+  create() {
+    return this.services.create();
   }
 }

@@ -7,10 +7,6 @@ import type { GuestAccessPortalService } from '../tenant/tree/tenant-tree';
 export class WlanGuestModel {
   private readonly store = inject(DataStore);
 
-  getAll(): GuestAccessPortalService[] {
-    return [...this.services];
-  }
-
   getOne(name: string): GuestAccessPortalService | undefined {
     return this.services.byId(name);
   }
@@ -18,10 +14,6 @@ export class WlanGuestModel {
   /** The page that guests see. */
   getWebpagePackage(name: string): GuestAccessPortalService['webpagePackage'] | undefined {
     return this.getOne(name)?.webpagePackage;
-  }
-
-  createWebpagePackage(name: string) {
-    return this.getWebpagePackage(name)?.create();
   }
 
   create() {
@@ -37,5 +29,15 @@ export class WlanGuestModel {
 
   private get services() {
     return this.store.tenant.services.auxiliaryAccessServices.guestAccessPortalService;
+  }
+
+  // No screen uses what follows yet.
+
+  getAll(): GuestAccessPortalService[] {
+    return [...this.services];
+  }
+
+  createWebpagePackage(name: string) {
+    return this.getWebpagePackage(name)?.create();
   }
 }

@@ -17,42 +17,13 @@ export interface ApGroupNetwork extends Pick<
   radios?: Reach['radio'];
 }
 
-/** What decides the type of a network. */
-export type TypedWlan = Pick<WlanService, 'name' | 'wlanType' | 'wlanSecurity'>;
-
-/** A form with the name of a network. An existing network may have an SSID of its own, and then any name. */
-export interface NetworkNameForm {
-  model?: { isEditable?: boolean; differentSSID?: boolean };
-}
-
 const LONGEST_NAME = 32;
-
-const SHORT_TYPES: Readonly<Record<NetworkType, string>> = {
-  [NetworkType.Open]: 'Open',
-  [NetworkType.OpenNetwork]: 'Open',
-  [NetworkType.PreSharedKey]: 'Pre-Shared Key',
-  [NetworkType.AAAServer]: 'AAA Server (802.1x)',
-  [NetworkType.CaptivePortal]: 'Captive Portal',
-  [NetworkType.ClickThrough]: 'Click Through',
-  [NetworkType.GuestSelfSignup]: 'Guest Self Signup',
-  [NetworkType.ManagedGuest]: 'Managed Guest',
-  [NetworkType.Onvara]: 'Onvara',
-  [NetworkType.ExternalPortal]: 'External Portal',
-  [NetworkType.Dpsk]: 'DPSK',
-  [NetworkType.Unknown]: 'UNKNOWN',
-};
 
 /** The service of a Wi-Fi network: its SSID, security and settings. */
 @Injectable({ providedIn: 'root' })
 export class WlansModel {
   private readonly mappings = inject(WlanApGroupsMappingModel);
   private readonly store = inject(DataStore);
-
-  /** Without those that only help another network, such as one for onboarding. */
-  getAll(): WlanService[] {
-    const { accessNetworkProfile } = this.store.tenant.networkProfiles;
-    return this.services.filter(({ id }) => accessNetworkProfile.byId(id));
-  }
 
   getOne(id: string): WlanService | undefined {
     return this.services.byId(id);
@@ -75,6 +46,45 @@ export class WlansModel {
     return this.getOne(id)?.pskPassphrase;
   }
 
+  create() {
+    return this.services.create();
+  }
+
+  /** All networks of the venue; `isAdvertised` tells which of them are on at the AP group. */
+  getApGroupNetworks(venueId: string, apGroupName: string): ApGroupNetwork[] {
+    return this.mappings.getByVenue(venueId).flatMap(({ serviceProfileRef, wlanApGroupsMapping }) => {
+      const service = this.getOne(serviceProfileRef);
+      if (!service) return [];
+      const reach = reachOf(wlanApGroupsMapping, apGroupName);
+      return {
+        ...service,
+        id: service.id,
+        isAdvertised: reach !== undefined,
+        vlanId: reach?.vlan ?? service.vlanId,
+        radios: reach?.radio,
+      };
+    });
+  }
+
+  /** Those that are on at the AP group. */
+  getByApGroup({ name, venue }: ApGroup): WlanService[] {
+    return this.getApGroupNetworks(venue.name, name).flatMap(({ id, isAdvertised }) =>
+      isAdvertised ? this.services.byId(id)! : [],
+    );
+  }
+
+  private get services() {
+    return this.store.tenant.services.wlanService;
+  }
+
+  // No screen uses what follows yet.
+
+  /** Without those that only help another network, such as one for onboarding. */
+  getAll(): WlanService[] {
+    const { accessNetworkProfile } = this.store.tenant.networkProfiles;
+    return this.services.filter(({ id }) => accessNetworkProfile.byId(id));
+  }
+
   getByIdList(ids: readonly string[]): WlanService[] {
     return this.services.filter(({ id }) => ids.includes(id));
   }
@@ -87,10 +97,6 @@ export class WlansModel {
   /** Those that are on at the venue. */
   getByVenue(venue: Venue | undefined): WlanService[] {
     return servicesOf(networksAt(this.store.tenant, venue));
-  }
-
-  create() {
-    return this.services.create();
   }
 
   /** The venues where a network is on, by their ids. */
@@ -149,29 +155,6 @@ export class WlansModel {
     }
   }
 
-  /** All networks of the venue; `isAdvertised` tells which of them are on at the AP group. */
-  getApGroupNetworks(venueId: string, apGroupName: string): ApGroupNetwork[] {
-    return this.mappings.getByVenue(venueId).flatMap(({ serviceProfileRef, wlanApGroupsMapping }) => {
-      const service = this.getOne(serviceProfileRef);
-      if (!service) return [];
-      const reach = reachOf(wlanApGroupsMapping, apGroupName);
-      return {
-        ...service,
-        id: service.id,
-        isAdvertised: reach !== undefined,
-        vlanId: reach?.vlan ?? service.vlanId,
-        radios: reach?.radio,
-      };
-    });
-  }
-
-  /** Those that are on at the AP group. */
-  getByApGroup({ name, venue }: ApGroup): WlanService[] {
-    return this.getApGroupNetworks(venue.name, name).flatMap(({ id, isAdvertised }) =>
-      isAdvertised ? this.services.byId(id)! : [],
-    );
-  }
-
   /** How many networks are on at the AP group. */
   activeNetworkOfApGroup(venueId: string, apGroupName: string): number {
     return this.getApGroupNetworks(venueId, apGroupName).filter(({ isAdvertised }) => isAdvertised).length;
@@ -196,10 +179,6 @@ export class WlansModel {
       tenantServicesRefs.accessServiceProfileRef.byId(id),
     );
   }
-
-  private get services() {
-    return this.store.tenant.services.wlanService;
-  }
 }
 
 /** Names and SSIDs have 2 to 32 characters, or what else is counted, and nothing that a shell would run. */
@@ -211,3 +190,28 @@ export function isNetworkName(name = '', lengthOf = characters): boolean {
 function characters(text: string): number {
   return text.length;
 }
+
+// No screen uses what follows yet.
+
+/** What decides the type of a network. */
+export type TypedWlan = Pick<WlanService, 'name' | 'wlanType' | 'wlanSecurity'>;
+
+/** A form with the name of a network. An existing network may have an SSID of its own, and then any name. */
+export interface NetworkNameForm {
+  model?: { isEditable?: boolean; differentSSID?: boolean };
+}
+
+const SHORT_TYPES: Readonly<Record<NetworkType, string>> = {
+  [NetworkType.Open]: 'Open',
+  [NetworkType.OpenNetwork]: 'Open',
+  [NetworkType.PreSharedKey]: 'Pre-Shared Key',
+  [NetworkType.AAAServer]: 'AAA Server (802.1x)',
+  [NetworkType.CaptivePortal]: 'Captive Portal',
+  [NetworkType.ClickThrough]: 'Click Through',
+  [NetworkType.GuestSelfSignup]: 'Guest Self Signup',
+  [NetworkType.ManagedGuest]: 'Managed Guest',
+  [NetworkType.Onvara]: 'Onvara',
+  [NetworkType.ExternalPortal]: 'External Portal',
+  [NetworkType.Dpsk]: 'DPSK',
+  [NetworkType.Unknown]: 'UNKNOWN',
+};
