@@ -20,20 +20,6 @@ export function capitalizeFirstLetterFilter(input: string | null | undefined): s
   return input ? input.charAt(0).toUpperCase() + input.slice(1).toLowerCase() : '';
 }
 
-/** For markup that others put together: the app's own pages show texts as they are. */
-export function escapeTextFilter(text: string | null | undefined): string {
-  return StringUtils.escapeHtml(text ?? '').replaceAll('&#039;', '&#39;');
-}
-
-/** The entries of a record from one position up to another, which isn't among them. */
-export function objectLimitFilter<Value>(
-  object: Record<string, Value>,
-  from: number,
-  to: number,
-): Record<string, Value> {
-  return Object.fromEntries(Object.entries(object).slice(from, to));
-}
-
 /** The two largest units of a duration: "1 hour, 30 minutes". */
 export function shortDurationFormatFilter(milliseconds: number): string {
   const wholeMinutes = Math.floor(milliseconds / 60_000);
@@ -50,4 +36,20 @@ export function shortDurationFormatFilter(milliseconds: number): string {
   ];
   const shown = parts.filter(([amount]) => amount > 0).slice(0, 2);
   return shown.map(([amount, unit]) => `${amount} ${unit}${amount > 1 ? 's' : ''}`).join(', ') || '1 minute';
+}
+
+// No screen uses what follows yet.
+
+/** For markup that others put together: the app's own pages show texts as they are. */
+export function escapeTextFilter(text: string | null | undefined): string {
+  return StringUtils.escapeHtml(text ?? '').replaceAll('&#039;', '&#39;');
+}
+
+/** The entries of a record from one position up to another, which isn't among them. */
+export function objectLimitFilter<Value>(
+  object: Record<string, Value>,
+  from: number,
+  to: number,
+): Record<string, Value> {
+  return Object.fromEntries(Object.entries(object).slice(from, to));
 }

@@ -16,6 +16,8 @@ export class LoggerService {
     console.debug(message);
   }
 
+  // No screen uses what follows yet.
+
   /** Also a debug line. */
   info(message: unknown): void {
     console.debug(message);

@@ -7,45 +7,9 @@ const KB = 1024;
 const MB = 1024 ** 2;
 const GB = 1024 ** 3;
 const TB = 1024 ** 4;
-const BYTES_OF_UNIT: Partial<Record<string, number>> = { kB: KB, MB, GB, TB };
-
-const MASK_OCTET = '(?:255|254|252|248|240|224|192|128)';
-const SUBNET_MASK = new RegExp(
-  `^(?:(?:255\\.){3}(?:${MASK_OCTET}|0+)` +
-    `|(?:255\\.){2}(?:${MASK_OCTET}|0+)\\.0` +
-    `|255\\.(?:${MASK_OCTET}|0+)\\.0+\\.0+` +
-    `|${MASK_OCTET}(?:\\.0+){3})$`,
-);
-
-/** An element that may have got a tooltip because it cuts its text. */
-export type ElementWithTooltip = HTMLElement & { hasATruncationTooltip?: boolean };
 
 /** Checks and forms of texts and numbers. */
 export class StringUtils {
-  /** Members that a VLAN list may have, ranges counted as one. */
-  static readonly VLAN_SETTING_MAX_SIZE = 16;
-  static readonly SUFFIXES = { ONVARA_ONBOARDING: '1' } as const;
-
-  /** A list of VLAN ids and ranges of them: "1,5,100-200". */
-  static isValidRange(text = ''): boolean {
-    const members = text.split(',');
-    return members.length <= StringUtils.VLAN_SETTING_MAX_SIZE && members.every(isVlanOrRange);
-  }
-
-  /** A port, or two of them joined by "-" in any order. */
-  static isValidPortRange(value: string | number): boolean {
-    const ports = String(value).split('-');
-    return ports.length <= 2 && ports.every((port) => !Number.isNaN(portNumber(port)));
-  }
-
-  /** False only for two parts that are not two ports in rising order. */
-  static isValidMinMaxPortRange(value: string | number): boolean {
-    const parts = String(value)
-      .split('-')
-      .map((part) => portNumber(part.trim()));
-    return parts.length !== 2 || parts[0]! < parts[1]!;
-  }
-
   static makeSafeName(name: string): string {
     return name
       .slice(0, 28)
@@ -56,10 +20,6 @@ export class StringUtils {
   /** The key of a new entry, made from the name that the user gave it; at most 32 characters. */
   static createNcsKey(name: string): string {
     return `${StringUtils.makeSafeName(name)}_${StringUtils.generateRandomString(3)}`;
-  }
-
-  static makeOnboardingName(name: string): string {
-    return (name + StringUtils.SUFFIXES.ONVARA_ONBOARDING).slice(-32);
   }
 
   /** Tells names apart; not random enough for secrets. */
@@ -95,11 +55,6 @@ export class StringUtils {
     return `${(count / size).toFixed(decimals)} ${unit}`;
   }
 
-  static stringToBytes(text: string): number {
-    const [amount = '', unit = ''] = text.split(' ');
-    return parseFloat(amount) * (BYTES_OF_UNIT[unit] ?? 1);
-  }
-
   /** Texts as a request's list takes them: quotes escaped, and in a list those with a blank put in quotes. */
   static asLeafList(items: string | readonly string[]): string[] {
     const escaped = (text: string) => text.replaceAll('"', '\\"');
@@ -108,13 +63,48 @@ export class StringUtils {
       : items.map((item) => (item.includes(' ') ? `"${escaped(item)}"` : item));
   }
 
-  static htmlToPlaintext(text = ''): string {
-    return text.replace(/<[^>]+>/g, '');
-  }
-
   /** Six pairs of digits, separated by ":" or "-". */
   static isValidMacAddress(text = ''): boolean {
     return /^[0-9a-f]{2}(?:[:-][0-9a-f]{2}){5}$/i.test(text);
+  }
+
+  // No screen uses what follows yet.
+
+  /** Members that a VLAN list may have, ranges counted as one. */
+  static readonly VLAN_SETTING_MAX_SIZE = 16;
+  static readonly SUFFIXES = { ONVARA_ONBOARDING: '1' } as const;
+
+  /** A list of VLAN ids and ranges of them: "1,5,100-200". */
+  static isValidRange(text = ''): boolean {
+    const members = text.split(',');
+    return members.length <= StringUtils.VLAN_SETTING_MAX_SIZE && members.every(isVlanOrRange);
+  }
+
+  /** A port, or two of them joined by "-" in any order. */
+  static isValidPortRange(value: string | number): boolean {
+    const ports = String(value).split('-');
+    return ports.length <= 2 && ports.every((port) => !Number.isNaN(portNumber(port)));
+  }
+
+  /** False only for two parts that are not two ports in rising order. */
+  static isValidMinMaxPortRange(value: string | number): boolean {
+    const parts = String(value)
+      .split('-')
+      .map((part) => portNumber(part.trim()));
+    return parts.length !== 2 || parts[0]! < parts[1]!;
+  }
+
+  static makeOnboardingName(name: string): string {
+    return (name + StringUtils.SUFFIXES.ONVARA_ONBOARDING).slice(-32);
+  }
+
+  static stringToBytes(text: string): number {
+    const [amount = '', unit = ''] = text.split(' ');
+    return parseFloat(amount) * (BYTES_OF_UNIT[unit] ?? 1);
+  }
+
+  static htmlToPlaintext(text = ''): string {
+    return text.replace(/<[^>]+>/g, '');
   }
 
   /** No number begins with a zero that it doesn't need. */
@@ -177,6 +167,22 @@ export class StringUtils {
     return element.matches('[title]') || element.querySelector('[title]') !== null;
   }
 }
+
+// No screen uses what follows yet.
+
+const BYTES_OF_UNIT: Partial<Record<string, number>> = { kB: KB, MB, GB, TB };
+
+const MASK_OCTET = '(?:255|254|252|248|240|224|192|128)';
+
+const SUBNET_MASK = new RegExp(
+  `^(?:(?:255\\.){3}(?:${MASK_OCTET}|0+)` +
+    `|(?:255\\.){2}(?:${MASK_OCTET}|0+)\\.0` +
+    `|255\\.(?:${MASK_OCTET}|0+)\\.0+\\.0+` +
+    `|${MASK_OCTET}(?:\\.0+){3})$`,
+);
+
+/** An element that may have got a tooltip because it cuts its text. */
+export type ElementWithTooltip = HTMLElement & { hasATruncationTooltip?: boolean };
 
 function isVlanOrRange(member: string): boolean {
   const ids = member.split('-');

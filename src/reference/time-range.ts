@@ -27,7 +27,7 @@ export function merged(ranges: readonly TimeRange[]): TimeRange[] {
   return apart;
 }
 
-/** The same as the service keeps them. */
+/** The same, as the service keeps them. */
 export function toIntervals(ranges: readonly TimeRange[]) {
   return merged(ranges).map(({ start, stop }, index) => ({
     intervalNum: index + 1,

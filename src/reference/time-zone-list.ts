@@ -1,3 +1,5 @@
+// No screen uses what follows yet.
+
 export interface TimeZone {
   /** Two-letter code of the country, or empty. */
   readonly cc: string;

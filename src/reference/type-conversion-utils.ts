@@ -1,3 +1,5 @@
+// No screen uses what follows yet.
+
 export class TypeConversionUtils {
   /** "true" and "false" in any letter case; nothing for any other text. */
   static stringToBoolean(text: string): boolean | undefined {
