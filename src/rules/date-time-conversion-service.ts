@@ -68,20 +68,6 @@ export class DateTimeConversionService {
     return this.convertDateToCustomFormat(new Date(), format);
   }
 
-  /** A number that came as text counts as one. */
-  convertTimestampToDateTime(timestamp: number | string, format: string): string {
-    return this.convertDateToCustomFormat(Number(timestamp), format);
-  }
-
-  convertTimestampToUTCDateTime(date: Time, format: string): string {
-    return dayjs.utc(date).format(format);
-  }
-
-  /** "08:30 pm" is "20:30"; a time of the 24-hour clock stays as it is. */
-  convertTo24Format(time: string): string {
-    return dayjs.utc(time, /[ap]m$/.test(time) ? 'hh:mm a' : 'HH:mm').format('HH:mm');
-  }
-
   isSameDay(first: Time, second: Time): boolean {
     return dayjs(first).isSame(second, 'day');
   }
@@ -119,6 +105,22 @@ export class DateTimeConversionService {
     const { latitude, longitude } = geocodedAddress;
     if (!latitude || !longitude) throw new Error(`${displayName} has no position`);
     return this.geoCodeService.getTimeZoneForLatLng(latitude, longitude);
+  }
+
+  // No screen uses what follows yet.
+
+  /** A number that came as text counts as one. */
+  convertTimestampToDateTime(timestamp: number | string, format: string): string {
+    return this.convertDateToCustomFormat(Number(timestamp), format);
+  }
+
+  convertTimestampToUTCDateTime(date: Time, format: string): string {
+    return dayjs.utc(date).format(format);
+  }
+
+  /** "08:30 pm" is "20:30"; a time of the 24-hour clock stays as it is. */
+  convertTo24Format(time: string): string {
+    return dayjs.utc(time, /[ap]m$/.test(time) ? 'hh:mm a' : 'HH:mm').format('HH:mm');
   }
 }
 
