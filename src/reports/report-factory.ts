@@ -159,43 +159,6 @@ export class ReportFactory {
     throw new Error(`The report ${ReportTypes[reportType]} has totals alone`);
   }
 
-  /** The totals of a report. */
-  async getReportHeader(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
-    this.refuseWithoutAnalytics('header', reportType);
-    const { reports } = this;
-    const header = <Query extends BasicQuery>(query: Query) =>
-      Object.assign(this.narrowed(query, filters), { reportType: ReportTypeEnum.header });
-    switch (reportType) {
-      case ReportTypes.APTraffic:
-        return reports.apTraffic(header(new CommonQuery()));
-      case ReportTypes.UniqueClients:
-        return reports.numberOfUniqueClients(header(new NumberOfUniqueClientsQuery()));
-      case ReportTypes.TopClients:
-        return reports.topClients(header(new TopClientsQuery()));
-      case ReportTypes.NumberOfSessions:
-        return reports.numberOfSessions(header(new CommonQuery()));
-      case ReportTypes.SessionDuration:
-        return reports.sessionDuration(header(new SessionDurationQuery()));
-      case ReportTypes.APReboots:
-        return reports.topApReboot(header(new ApRebootQuery()));
-      case ReportTypes.ClientFingerprintManufacturer:
-        return reports.topDeviceManufacturers(header(new CommonQuery()));
-      case ReportTypes.ClientFingerprint:
-        return reports.topDeviceOs(header(new CommonQuery()));
-      case ReportTypes.Avc:
-        return reports.avc(header(new AvcQuery()));
-      case ReportTypes.AvcClients:
-        return reports.avc(Object.assign(header(new AvcQuery()), { topBy: 'clients' }));
-      case ReportTypes.SessionInventory:
-        throw new Error('The sessions have no totals');
-    }
-  }
-
-  /** What the last report covered. */
-  getActiveTimeRange(): TimeRange | undefined {
-    return this.activeTimeRange;
-  }
-
   /** Stands in for a report until that is there. */
   createEmptyChartConfigObject(): IChartReport {
     return { isReady: false, title: { plain: '' }, from: 0, to: 0, times: [], series: [], linesOf: () => [] };
@@ -260,6 +223,45 @@ export class ReportFactory {
       else if (field) Object.assign(query, { [field]: selectedValue });
     }
     return query;
+  }
+
+  // No screen uses what follows yet.
+
+  /** The totals of a report. */
+  async getReportHeader(reportType: ReportTypes, filters: readonly IReportFilter[]): Promise<unknown> {
+    this.refuseWithoutAnalytics('header', reportType);
+    const { reports } = this;
+    const header = <Query extends BasicQuery>(query: Query) =>
+      Object.assign(this.narrowed(query, filters), { reportType: ReportTypeEnum.header });
+    switch (reportType) {
+      case ReportTypes.APTraffic:
+        return reports.apTraffic(header(new CommonQuery()));
+      case ReportTypes.UniqueClients:
+        return reports.numberOfUniqueClients(header(new NumberOfUniqueClientsQuery()));
+      case ReportTypes.TopClients:
+        return reports.topClients(header(new TopClientsQuery()));
+      case ReportTypes.NumberOfSessions:
+        return reports.numberOfSessions(header(new CommonQuery()));
+      case ReportTypes.SessionDuration:
+        return reports.sessionDuration(header(new SessionDurationQuery()));
+      case ReportTypes.APReboots:
+        return reports.topApReboot(header(new ApRebootQuery()));
+      case ReportTypes.ClientFingerprintManufacturer:
+        return reports.topDeviceManufacturers(header(new CommonQuery()));
+      case ReportTypes.ClientFingerprint:
+        return reports.topDeviceOs(header(new CommonQuery()));
+      case ReportTypes.Avc:
+        return reports.avc(header(new AvcQuery()));
+      case ReportTypes.AvcClients:
+        return reports.avc(Object.assign(header(new AvcQuery()), { topBy: 'clients' }));
+      case ReportTypes.SessionInventory:
+        throw new Error('The sessions have no totals');
+    }
+  }
+
+  /** What the last report covered. */
+  getActiveTimeRange(): TimeRange | undefined {
+    return this.activeTimeRange;
   }
 }
 

@@ -86,8 +86,6 @@ abstract class RadioQuery<ReportType extends number> extends PlaceQuery {
 
 export class CommonQuery extends RadioQuery<ReportTypeEnum> {}
 
-export class CommonPieQuery extends RadioQuery<ReportTypeFullEnum> {}
-
 export class SessionInventoryQuery extends CommonQuery {
   /** Of the client. */
   macAddress?: string;
@@ -100,6 +98,10 @@ export class SessionInventoryQuery extends CommonQuery {
     Object.assign(argument, { clientMacAddress: macAddress, orderBy, criteriaValue });
   }
 }
+
+// No screen uses what follows yet.
+
+export class CommonPieQuery extends RadioQuery<ReportTypeFullEnum> {}
 
 export class TopClientsQuery extends CommonPieQuery {
   percent?: number;

@@ -33,6 +33,8 @@ export class ReportsModel {
     return this.reports.sessionInventory({ ...query.toActionArgument(), FORCE_ACTION: true });
   }
 
+  // No screen uses what follows yet.
+
   numberOfUniqueClients(query: NumberOfUniqueClientsQuery) {
     return this.reports.numberOfUniqueClients(query.toActionArgument());
   }

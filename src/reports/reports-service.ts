@@ -8,31 +8,14 @@ export enum DisplayType {
   bar,
 }
 
-export interface ReportGroup {
-  group: string;
-  groupIcon: string;
-  items: ReportInfo[];
-}
-
-export interface ReportInfo {
-  name: string;
-  icon: string;
-  reportIcon: string;
-  reportType: ReportTypes;
-  displayType: DisplayType;
-  secondaryDisplayType?: DisplayType;
-  additionalType?: DisplayType;
-  /** It also has totals, which are asked for by themselves. */
-  reportHeader?: boolean;
-}
-
 const { chart, grid, pie } = DisplayType;
-const icon = 'client-traffic';
 
 /** All reports by what they tell of, in the order in which they are offered. */
 @Injectable({ providedIn: 'root' })
 export class ReportsService {
   readonly reportFactory = inject(ReportFactory);
+
+  // No screen uses what follows yet.
 
   /** A new list each time. */
   getReports(): ReportGroup[] {
@@ -95,3 +78,25 @@ export class ReportsService {
     ];
   }
 }
+
+// No screen uses what follows yet.
+
+export interface ReportGroup {
+  group: string;
+  groupIcon: string;
+  items: ReportInfo[];
+}
+
+export interface ReportInfo {
+  name: string;
+  icon: string;
+  reportIcon: string;
+  reportType: ReportTypes;
+  displayType: DisplayType;
+  secondaryDisplayType?: DisplayType;
+  additionalType?: DisplayType;
+  /** It also has totals, which are asked for by themselves. */
+  reportHeader?: boolean;
+}
+
+const icon = 'client-traffic';
