@@ -98,20 +98,6 @@ export class DataStore {
     return this.tenant;
   }
 
-  /** The customers' tenants among the loaded ones. */
-  getManagedTenants(): Tenant[] {
-    return this.tenant.accountInformation.isAVar ? [] : [this.tenant];
-  }
-
-  /** Whether the tenant of this name is loaded: then it is the current one. */
-  selectTenant(name: string): boolean {
-    if (!name) return false;
-    const isLoaded = name === this.tenant.name;
-    if (isLoaded) this.logger.debug(`selected tenant: ${name}`);
-    else this.logger.warn(`Unable to select a tenant with id: ${name}`);
-    return isLoaded;
-  }
-
   private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
     const url = this.session.getTenantURL();
@@ -146,5 +132,21 @@ export class DataStore {
 
   private takeFeatures(): void {
     this.globalValues.setTenantFeatures(this.tenant.accountControl?.productTypes ?? []);
+  }
+
+  // No screen uses what follows yet.
+
+  /** The customers' tenants among the loaded ones. */
+  getManagedTenants(): Tenant[] {
+    return this.tenant.accountInformation.isAVar ? [] : [this.tenant];
+  }
+
+  /** Whether the tenant of this name is loaded: then it is the current one. */
+  selectTenant(name: string): boolean {
+    if (!name) return false;
+    const isLoaded = name === this.tenant.name;
+    if (isLoaded) this.logger.debug(`selected tenant: ${name}`);
+    else this.logger.warn(`Unable to select a tenant with id: ${name}`);
+    return isLoaded;
   }
 }

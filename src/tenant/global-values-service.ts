@@ -9,12 +9,6 @@ import { isRecord } from './tree/names';
 
 const FEATURES = ['wifi', 'lte', 'switch'] as const;
 
-/** What the service gives to all tenants: links by their names, and which options are on. */
-interface GlobalValues {
-  options?: readonly string[];
-  [link: `${string}-${string}`]: string | undefined;
-}
-
 /** What holds for the app as a whole: what the loaded tenant has, and the values that the service gives to all tenants. */
 @Injectable({ providedIn: 'root' })
 export class GlobalValuesService {
@@ -26,10 +20,6 @@ export class GlobalValuesService {
   private loading?: Promise<void>;
   private loaded = false;
   private isInitialUsageWizardOpen = true;
-
-  private get settings(): Settings {
-    return this.injector.get(Settings);
-  }
 
   /** In place of those of the tenant before. A tenant without product types has Wi-Fi alone. */
   setTenantFeatures(productTypes: readonly string[]): void {
@@ -60,13 +50,19 @@ export class GlobalValuesService {
     return this.features.has('lte');
   }
 
-  hasTenantFeatureSwitch(): boolean {
-    return this.features.has('switch');
-  }
-
   /** Whether the service can answer reports. */
   getZovAvailability(): boolean {
     return this.isZovAvailable;
+  }
+
+  // No screen uses what follows yet.
+
+  private get settings(): Settings {
+    return this.injector.get(Settings);
+  }
+
+  hasTenantFeatureSwitch(): boolean {
+    return this.features.has('switch');
   }
 
   setZovAvailability(isAvailable: boolean): void {
@@ -201,4 +197,12 @@ export class GlobalValuesService {
     const http = this.injector.get(HttpClient);
     return parsed(await firstValueFrom(http.get(url, { responseType: 'text', withCredentials: true })));
   }
+}
+
+// No screen uses what follows yet.
+
+/** What the service gives to all tenants: links by their names, and which options are on. */
+interface GlobalValues {
+  options?: readonly string[];
+  [link: `${string}-${string}`]: string | undefined;
 }

@@ -62,11 +62,6 @@ export class LoggedInUserService {
     return () => Object.assign(this, { record, loaded });
   }
 
-  /** Whether the last load succeeded. */
-  isLoaded(): boolean {
-    return this.loaded;
-  }
-
   getUsername(): string | undefined {
     return this.record?.username;
   }
@@ -77,6 +72,31 @@ export class LoggedInUserService {
 
   getLastName(): string | undefined {
     return this.record?.['last-name'];
+  }
+
+  getRegion(): 'NA' | 'EU' | undefined {
+    return this.record && (this.record.region === 'NA' ? 'NA' : 'EU');
+  }
+
+  getDetailLevel(): string | undefined {
+    return this.record?.detail_level;
+  }
+
+  /** Whether the user is a partner with customers. The service writes that as a text. */
+  getIsVar(): boolean | undefined {
+    return this.record && this.record.is_var === 'true';
+  }
+
+  /** Names of roles by the ids of tenants. */
+  getRoles(): Record<string, string[]> | undefined {
+    return this.record?.roles;
+  }
+
+  // No screen uses what follows yet.
+
+  /** Whether the last load succeeded. */
+  isLoaded(): boolean {
+    return this.loaded;
   }
 
   getCompany(): string | undefined {
@@ -96,19 +116,6 @@ export class LoggedInUserService {
     return this.record?.swu_id;
   }
 
-  getRegion(): 'NA' | 'EU' | undefined {
-    return this.record && (this.record.region === 'NA' ? 'NA' : 'EU');
-  }
-
-  getDetailLevel(): string | undefined {
-    return this.record?.detail_level;
-  }
-
-  /** Whether the user is a partner with customers. The service writes that as a text. */
-  getIsVar(): boolean | undefined {
-    return this.record && this.record.is_var === 'true';
-  }
-
   /** Whether the user tries new features out for the maker. */
   getIsDogfood(): boolean | undefined {
     return this.record && this.record['is-doogfood'] === true;
@@ -117,10 +124,5 @@ export class LoggedInUserService {
   /** Whether the user belongs to the maker's support staff. */
   getIsSupport(): boolean | undefined {
     return this.record && this.record['is-support'] === true;
-  }
-
-  /** Names of roles by the ids of tenants. */
-  getRoles(): Record<string, string[]> | undefined {
-    return this.record?.roles;
   }
 }

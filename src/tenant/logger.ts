@@ -42,10 +42,6 @@ export class Logger {
     this.write('log', values);
   }
 
-  getLogLevel(): number {
-    return this.logLevel;
-  }
-
   /** Only then do lines carry whole payloads, with their secrets left out. */
   isMaxLevel(): boolean {
     return this.logLevel === MOST_VERBOSE;
@@ -67,5 +63,11 @@ export class Logger {
 
   private write(type: LogType, values: unknown[]): void {
     if (this.shown.has(type)) console[type](...values);
+  }
+
+  // No screen uses what follows yet.
+
+  getLogLevel(): number {
+    return this.logLevel;
   }
 }

@@ -1,6 +1,8 @@
 import { PlatformLocation } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 
+// No screen uses what follows yet.
+
 /** The query parameters of the address with which the page was opened. */
 @Injectable({ providedIn: 'root' })
 export class ParamsService {

@@ -56,10 +56,6 @@ export class StatusObject<Result> {
     return this.state === 'error' || this.lastRefreshed === undefined || this.lastRefreshed + minimumTime < Date.now();
   }
 
-  isRefreshing(): boolean {
-    return this.state === 'refreshing';
-  }
-
   /** The request under way, or the last one if it succeeded. */
   getPromise(): Promise<Result> | undefined {
     return this.state === 'error' ? undefined : this.outcome;
@@ -78,5 +74,11 @@ export class StatusObject<Result> {
     this.state = 'idle';
     this.outcome = undefined;
     this.lastRefreshed = undefined;
+  }
+
+  // No screen uses what follows yet.
+
+  isRefreshing(): boolean {
+    return this.state === 'refreshing';
   }
 }

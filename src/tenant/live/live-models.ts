@@ -78,6 +78,93 @@ const SECRETS = '?select=server-info/shared-secret-clear(name);secondary-server-
 
 /** One row for each node that can be refreshed. */
 export const liveModels = {
+  sharedSecretClearModel: {
+    ...sharedSecrets,
+    place: 'tenantSuppliedServices.auxiliaryAccessServices.connectorToAuthenticationService',
+    path: `${CONNECTORS}/connector-to-authentication-service${SECRETS}`,
+  },
+  sharedSecretAccClearModel: {
+    ...sharedSecrets,
+    place: 'tenantSuppliedServices.auxiliaryAccessServices.connectorToAccountingService',
+    path: `${CONNECTORS}/connector-to-accounting-service${SECRETS}`,
+  },
+  delegatedToCustomerSupportModel: {
+    type: 'container',
+    place: 'accountAdministration.delegatedToCustomerSupport',
+    path: `${TENANT}/account-administration/delegated-to-customer-support`,
+    attributes: ['delegatedToCustomerSupport'],
+  },
+  recoveryWlanClearModel: {
+    type: 'custom',
+    place: 'services.recoveryService.recoveryWlanPskClear',
+    path: `${TENANT}/services/recovery-service/recovery-wlan-psk-clear`,
+    isMade: true,
+    onlyWith: 'recoveryWlanPsk',
+    isCollection: true,
+    // Else what is stored would be taken for the clear text.
+    isAnswered: (answer: { 'recovery-wlan-psk-clear'?: string }) => Boolean(answer['recovery-wlan-psk-clear']),
+    write: writeRecoveryPassphrase,
+  },
+  allVenuesStatesModel: {
+    type: 'custom',
+    place: 'venues.venue',
+    path: `${TENANT}/venues?select=venues/venue/name;venues/venue/state(status;UI-1xxx;UI-2xxx;UI-3xxx;UI-4xxx)`,
+    levelsUp: 1,
+    isAnswered: listsVenues,
+    write: writeVenueStates,
+  },
+  venueStatesModel: {
+    type: 'container',
+    place: 'venues.venue.*.status',
+    path: `${TENANT}/venues/venue/{id}/state`,
+    attributes: ['status', ...COUNTS, 'wlanCount'],
+    enrichFun: completeVenueStatus,
+  },
+  floorplansModel: {
+    type: 'custom',
+    place: 'venues.venue.*.floorplans',
+    path: `file-manager/${VENUE}/floorplans?select=floorplan(*)`,
+    write: writeFloorplanAddresses,
+  },
+  apStatesModel: {
+    type: 'container',
+    place: 'venues.venue.*.aps.ap.*.states',
+    path: `${AP}?select=serial-number;states(status-code;radios/radio(mode;rf-band;rf-channel;rf-bandwidth;transmitter-power);${DETAILS})`,
+    levelsUp: 1,
+    keypathDelimiter: '/states/',
+    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
+    enrichFun: completeApStates,
+  },
+
+  networkLogoModel: {
+    type: 'custom',
+    place: 'services.wlanService.*',
+    path: `file-manager/${TENANT}/services/auxiliary-access-services?select=logo`,
+    levelsUp: 1,
+    write: writeLogos,
+  },
+  networkTopImageModel: {
+    type: 'custom',
+    place: 'services.wlanService.*.networkImg',
+    path: `file-manager/${TENANT}/services/auxiliary-access-services?select=top-images`,
+    levelsUp: 2,
+    isMade: true,
+    write: writeTopImages,
+  },
+  pskPassphraseClearModel: {
+    type: 'custom',
+    place: 'services.wlanService.*.pskPassphraseClear',
+    path: `${TENANT}/services/wlan-service/?select=psk-passphrase-clear(name)`,
+    levelsUp: 1,
+    isMade: true,
+    onlyWith: 'pskPassphrase',
+    isCollection: true,
+    isAnswered: bringsList,
+    write: writePassphrases,
+  },
+
+  // No screen uses what follows yet.
+
   tenantCountersModel: {
     type: 'container',
     place: 'statistics.counters',
@@ -118,22 +205,6 @@ export const liveModels = {
     path: `${TENANT}/authentication-services/services-data`,
     key: 'name',
   },
-  sharedSecretClearModel: {
-    ...sharedSecrets,
-    place: 'tenantSuppliedServices.auxiliaryAccessServices.connectorToAuthenticationService',
-    path: `${CONNECTORS}/connector-to-authentication-service${SECRETS}`,
-  },
-  sharedSecretAccClearModel: {
-    ...sharedSecrets,
-    place: 'tenantSuppliedServices.auxiliaryAccessServices.connectorToAccountingService',
-    path: `${CONNECTORS}/connector-to-accounting-service${SECRETS}`,
-  },
-  delegatedToCustomerSupportModel: {
-    type: 'container',
-    place: 'accountAdministration.delegatedToCustomerSupport',
-    path: `${TENANT}/account-administration/delegated-to-customer-support`,
-    attributes: ['delegatedToCustomerSupport'],
-  },
   defaultApModels: {
     type: 'custom',
     place: 'apModelsDefaults',
@@ -147,17 +218,6 @@ export const liveModels = {
     path: `${TENANT}/ap-status`,
     attributes: COUNTS,
   },
-  recoveryWlanClearModel: {
-    type: 'custom',
-    place: 'services.recoveryService.recoveryWlanPskClear',
-    path: `${TENANT}/services/recovery-service/recovery-wlan-psk-clear`,
-    isMade: true,
-    onlyWith: 'recoveryWlanPsk',
-    isCollection: true,
-    // Else what is stored would be taken for the clear text.
-    isAnswered: (answer: { 'recovery-wlan-psk-clear'?: string }) => Boolean(answer['recovery-wlan-psk-clear']),
-    write: writeRecoveryPassphrase,
-  },
   apStatesRefreshModel: { ...apStatesRefresh, place: 'aps.ap', levelsUp: 2 },
   venueApStatesRefreshModel: { ...apStatesRefresh, place: 'venues.venue.*.aps.ap', levelsUp: 5 },
   venuesClientsTotalCount: {
@@ -166,14 +226,6 @@ export const liveModels = {
     path: `${TENANT}/venues?select=venues/venue/name;venues/venue/client-count/total-count`,
     isAnswered: listsVenues,
     write: writeClientTotals,
-  },
-  allVenuesStatesModel: {
-    type: 'custom',
-    place: 'venues.venue',
-    path: `${TENANT}/venues?select=venues/venue/name;venues/venue/state(status;UI-1xxx;UI-2xxx;UI-3xxx;UI-4xxx)`,
-    levelsUp: 1,
-    isAnswered: listsVenues,
-    write: writeVenueStates,
   },
 
   venueClientsModel: {
@@ -189,23 +241,10 @@ export const liveModels = {
     place: 'venues.venue.*.clients.clientData',
     path: `${VENUE}/clients/client-data`,
   },
-  venueStatesModel: {
-    type: 'container',
-    place: 'venues.venue.*.status',
-    path: `${TENANT}/venues/venue/{id}/state`,
-    attributes: ['status', ...COUNTS, 'wlanCount'],
-    enrichFun: completeVenueStatus,
-  },
   venueRegulatoryChannelsModel: {
     type: 'container',
     place: 'venues.venue.*.apRadioCustomization',
     path: `${VENUE}/ap-radio-customization`,
-  },
-  floorplansModel: {
-    type: 'custom',
-    place: 'venues.venue.*.floorplans',
-    path: `file-manager/${VENUE}/floorplans?select=floorplan(*)`,
-    write: writeFloorplanAddresses,
   },
 
   apClientsModel: {
@@ -220,15 +259,6 @@ export const liveModels = {
     ...clientList,
     place: 'venues.venue.*.aps.ap.*.clients.clientData',
     path: `${AP}/clients/client-data`,
-  },
-  apStatesModel: {
-    type: 'container',
-    place: 'venues.venue.*.aps.ap.*.states',
-    path: `${AP}?select=serial-number;states(status-code;radios/radio(mode;rf-band;rf-channel;rf-bandwidth;transmitter-power);${DETAILS})`,
-    levelsUp: 1,
-    keypathDelimiter: '/states/',
-    ignoreErrorStatuses: GeneralConstants.ignoreErrors.all,
-    enrichFun: completeApStates,
   },
   apLogModel: {
     type: 'container',
@@ -277,32 +307,5 @@ export const liveModels = {
     ...dynamicDetail,
     place: 'venues.venue.*.aps.ap.*.clients.clientData.*.getDynamicDetail',
     path: `${AP}/clients/client-data/{macAddress}/get-dynamic-detail`,
-  },
-
-  networkLogoModel: {
-    type: 'custom',
-    place: 'services.wlanService.*',
-    path: `file-manager/${TENANT}/services/auxiliary-access-services?select=logo`,
-    levelsUp: 1,
-    write: writeLogos,
-  },
-  networkTopImageModel: {
-    type: 'custom',
-    place: 'services.wlanService.*.networkImg',
-    path: `file-manager/${TENANT}/services/auxiliary-access-services?select=top-images`,
-    levelsUp: 2,
-    isMade: true,
-    write: writeTopImages,
-  },
-  pskPassphraseClearModel: {
-    type: 'custom',
-    place: 'services.wlanService.*.pskPassphraseClear',
-    path: `${TENANT}/services/wlan-service/?select=psk-passphrase-clear(name)`,
-    levelsUp: 1,
-    isMade: true,
-    onlyWith: 'pskPassphrase',
-    isCollection: true,
-    isAnswered: bringsList,
-    write: writePassphrases,
   },
 } satisfies Record<string, LiveModel>;

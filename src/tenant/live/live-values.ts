@@ -19,7 +19,6 @@ export interface Refreshable<Result = unknown> {
 
 /** A record of such values. They are absent until they have been fetched. */
 export type Live<Values> = Node & Partial<Values> & Refreshable<Live<Values>>;
-type LiveList<Row> = TreeList<Row> & Refreshable<TreeList<Row>>;
 
 /** How many APs there are with each kind of status code: setting up, operational, critical, degraded. */
 export interface StatusCounts {
@@ -39,6 +38,46 @@ interface ApStates {
   lteDetails: Plain<Wire.LteDetails>;
 }
 
+export interface LiveVenue {
+  /** From the last refresh of the list of venues. */
+  statusCode?: string;
+  /** From the last refresh of this venue alone. */
+  status: Live<StatusCounts & { status: string; statusCode: string; wlanCount: number; apsCount: number }>;
+  // No screen uses what follows yet.
+  clients: Live<{ clients: unknown }> & LiveClients;
+  /** The empty text where the service doesn't tell. */
+  clientsTotalCount?: number | '';
+  state?: StatusCounts;
+}
+
+export interface LiveAp {
+  states: Live<ApStates> & {
+    logRequestDownload: Live<Record<'status' | 'startTime' | 'endTime' | 'logUrl' | 'errorDescription', string>>;
+  };
+  // No screen uses what follows yet.
+  clients: Live<{ totalCount: number }> & LiveClients;
+  installationPicture: Live<{ name: string; uri: string }>;
+  wlanStatus: Live<{ totalCount: number }> & { wlans: LiveList<{ bssid: string }> };
+}
+
+/** Refreshing a network fetches the logos of all guest portals. */
+export interface LiveNetwork extends Refreshable {
+  /** Its refresh fetches the banners of all guest portals. */
+  networkImg: Node & Refreshable;
+  /** Only on networks with a passphrase. Its refresh puts clear text in place of every network's `pskPassphrase`. */
+  pskPassphraseClear?: Node & Refreshable;
+}
+
+/** A picture that is stored with an entity. */
+export interface LivePicture {
+  name?: string;
+  uri?: string;
+}
+
+// No screen uses what follows yet.
+
+type LiveList<Row> = TreeList<Row> & Refreshable<TreeList<Row>>;
+
 interface LiveClients {
   clientData: LiveList<ClientData & { macAddress: string; getDynamicDetail: Live<Record<string, unknown>> }>;
 }
@@ -55,38 +94,4 @@ export interface LiveTenant {
       Record<'tenants' | 'accessPoints' | 'connectedAccessPoints' | 'connectedClients' | 'alarms', number>
     >;
   };
-}
-
-export interface LiveVenue {
-  clients: Live<{ clients: unknown }> & LiveClients;
-  /** The empty text where the service doesn't tell. */
-  clientsTotalCount?: number | '';
-  /** From the last refresh of the list of venues. */
-  statusCode?: string;
-  state?: StatusCounts;
-  /** From the last refresh of this venue alone. */
-  status: Live<StatusCounts & { status: string; statusCode: string; wlanCount: number; apsCount: number }>;
-}
-
-export interface LiveAp {
-  clients: Live<{ totalCount: number }> & LiveClients;
-  installationPicture: Live<{ name: string; uri: string }>;
-  states: Live<ApStates> & {
-    logRequestDownload: Live<Record<'status' | 'startTime' | 'endTime' | 'logUrl' | 'errorDescription', string>>;
-  };
-  wlanStatus: Live<{ totalCount: number }> & { wlans: LiveList<{ bssid: string }> };
-}
-
-/** Refreshing a network fetches the logos of all guest portals. */
-export interface LiveNetwork extends Refreshable {
-  /** Its refresh fetches the banners of all guest portals. */
-  networkImg: Node & Refreshable;
-  /** Only on networks with a passphrase. Its refresh puts clear text in place of every network's `pskPassphrase`. */
-  pskPassphraseClear?: Node & Refreshable;
-}
-
-/** A picture that is stored with an entity. */
-export interface LivePicture {
-  name?: string;
-  uri?: string;
 }

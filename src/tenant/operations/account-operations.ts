@@ -7,12 +7,15 @@ export interface SupportOperations {
 }
 
 export interface TenantOperations {
-  getClientByAddress: Unread;
   feedbackAction: Operation<{ visitedPage: string; feedbackText: string }, unknown>;
+  // No screen uses what follows yet.
+  getClientByAddress: Unread;
   getTenantClientsInfo: Operation<PageQuery, ClientPage>;
   findAccountUsers: Operation<{ accountId: string }, unknown>;
   searchDelegatedOrganization: Operation<{ username: string }, unknown>;
 }
+
+// No screen uses what follows yet.
 
 export interface DelegationOperations {
   requestDelegatedOrganization: Unread;

@@ -57,13 +57,14 @@ type ActionModels = {
 /** The remote operations, by the place of the nodes that carry them and by the names under which they are called. */
 export const actionModels: ActionModels = {
   '': {
-    getClientByAddress: { path: `${TENANT}/_operations/get-client`, isQuery: true },
     feedbackAction: {
       path: `${TENANT}/send-feedback`,
       isNcsREST: false,
       actionParameters: ['visitedPage', 'feedbackText'],
       isAnswered: (answer: Record<string, unknown>) => String(answer['action result']).includes('OK'),
     },
+    // No screen uses what follows yet.
+    getClientByAddress: { path: `${TENANT}/_operations/get-client`, isQuery: true },
     getTenantClientsInfo: {
       ...query,
       ...clientPage,
@@ -93,25 +94,20 @@ export const actionModels: ActionModels = {
       resultLists: { alarm: 'alarmId', 'alarm/statusChange': '', 'alarm/alarmHandling': '' },
       isAnswered: lists('alarm', 'numberOfAlarms'),
     },
-    alarmHandling: {
-      path: `${TENANT}/alarm/_operations/alarm-handling`,
-      actionParameters: ['venue', 'ap', 'alarmId', 'state', 'annotation'],
-    },
     tenantAlarmClearAction: {
       path: `${TENANT}/alarm/_operations/force-clear-alarm`,
       actionParameters: ['alarmId'],
+    },
+    // No screen uses what follows yet.
+    alarmHandling: {
+      path: `${TENANT}/alarm/_operations/alarm-handling`,
+      actionParameters: ['venue', 'ap', 'alarmId', 'state', 'annotation'],
     },
   },
 
   accountAdministration: {
     inviteSupport: { path: `${TENANT}/account-administration/_operations/invite-support` },
     revokeSupport: { path: `${TENANT}/account-administration/_operations/revoke-support` },
-  },
-
-  adminManagementActions: {
-    requestDelegatedOrganization: {
-      path: `${TENANT}/admin-management-actions/_operations/request-delegated-organization`,
-    },
   },
 
   aps: {
@@ -122,17 +118,9 @@ export const actionModels: ActionModels = {
       resultLists: { apMetadata: '', 'apMetadata/radios/radio': '' },
       enrichmentFunction: enrichApData,
     },
+    // No screen uses what follows yet.
     getRootAps: { ...query, ...meshAps, path: `${TENANT}/aps/_operations/get-rap-aps` },
     getMeshAps: { ...query, ...meshAps, path: `${TENANT}/aps/_operations/get-map-emap-aps` },
-  },
-
-  apGroups: {
-    getApGroupStatus: {
-      ...query,
-      path: `${TENANT}/aps/_operations/get-aps-status-by-ap-group`,
-      resultLists: { venue: '' },
-      isAnswered: ({ venue }: { venue?: unknown }, { apGroups }) => Boolean(venue) || apGroups.apGroup.length === 0,
-    },
   },
 
   clients: {
@@ -150,6 +138,7 @@ export const actionModels: ActionModels = {
 
   endUser: {
     createGuestPass: { ...users, path: `${TENANT}/end-user/create` },
+    // No screen uses what follows yet.
     getGuests: { ...query, path: `${TENANT}/end-user/read`, isNcsREST: false, isAnswered: Array.isArray },
     deleteGuests: { path: `${TENANT}/end-user/delete`, isNcsREST: false },
     updateGuests: { path: `${TENANT}/end-user/update`, isNcsREST: false },
@@ -158,6 +147,7 @@ export const actionModels: ActionModels = {
 
   dpskUser: {
     createDpskUser: { ...users, path: `${TENANT}/end-user/dpsk-create` },
+    // No screen uses what follows yet.
     getDpsks: {
       ...query,
       path: `${TENANT}/end-user/dpsk-query`,
@@ -202,16 +192,23 @@ export const actionModels: ActionModels = {
   },
 
   'reports.analytics': {
-    numberOfUniqueClients: {
-      ...quietReport,
-      path: `${REPORTS}/number-of-unique-clients`,
-      resultLists: { event: 'time' },
-    },
     apTraffic: {
       ...quietReport,
       path: `${REPORTS}/ap-traffic`,
       // The totals alone may have been asked for.
       isAnswered: (answer: Record<string, unknown>) => Boolean(answer['header']) || listsEvents(answer),
+      resultLists: { event: 'time' },
+    },
+    sessionInventory: {
+      ...quietReport,
+      path: `${REPORTS}/session-inventory`,
+      isAnswered: listsEvents,
+      resultLists: { event: '' },
+    },
+    // No screen uses what follows yet.
+    numberOfUniqueClients: {
+      ...quietReport,
+      path: `${REPORTS}/number-of-unique-clients`,
       resultLists: { event: 'time' },
     },
     topDeviceManufacturers: {
@@ -233,12 +230,6 @@ export const actionModels: ActionModels = {
     sessionBytesTransferred: { ...report, path: `${REPORTS}/session-bytes-transferred`, resultLists: { event: '' } },
     sessionDuration: { ...quietReport, path: `${REPORTS}/session-duration`, resultLists: { event: '' } },
     topClients: { ...quietReport, path: `${REPORTS}/top-clients`, resultLists: { event: '' } },
-    sessionInventory: {
-      ...quietReport,
-      path: `${REPORTS}/session-inventory`,
-      isAnswered: listsEvents,
-      resultLists: { event: '' },
-    },
     throughputEstimateOfClients: {
       ...report,
       path: `${REPORTS}/throughput-estimate-of-clients`,
@@ -280,17 +271,6 @@ export const actionModels: ActionModels = {
   'services.auxiliaryAccessServices.guestAccessPortalService.*.webpagePackage.topImage.*': {
     delete: { path: `file-manager/${PORTAL_PAGE}/top-image/{name}/delete`, isNcsREST: false },
   },
-
-  'venues.venue.*': {
-    softDelete: { path: `${VENUE}/_operations/soft-delete` },
-    undelete: { path: `${VENUE}/_operations/undelete` },
-    getVenueClientsInfo: {
-      ...query,
-      ...clientPage,
-      path: `${VENUE}/_operations/get-clients-info`,
-      actionParameters: [...CLIENT_PAGE, 'criteria'],
-    },
-  },
   'venues.venue.*.floorplans.floorplan.*.image': {
     upload: {
       path: `file-manager/${VENUE}/floorplans/floorplan/{name}/image/upload`,
@@ -301,6 +281,7 @@ export const actionModels: ActionModels = {
 
   'venues.venue.*.aps.ap.*': {
     reboot: { path: `${AP}/tools/reboot` },
+    // No screen uses what follows yet.
     testConnection: { path: `${AP}/_operations/test-connection` },
     downloadLog: { path: `${AP}/tools/download-log` },
     factoryReset: { path: `${AP}/tools/factory-reset` },
@@ -311,6 +292,34 @@ export const actionModels: ActionModels = {
       ...clientPage,
       path: `${AP}/_operations/get-clients-info`,
       actionParameters: ['page', 'recordsPerPage', 'criteriaValue', 'sortDirection', 'sortParameter'],
+    },
+  },
+
+  // No screen uses what follows yet.
+
+  adminManagementActions: {
+    requestDelegatedOrganization: {
+      path: `${TENANT}/admin-management-actions/_operations/request-delegated-organization`,
+    },
+  },
+
+  apGroups: {
+    getApGroupStatus: {
+      ...query,
+      path: `${TENANT}/aps/_operations/get-aps-status-by-ap-group`,
+      resultLists: { venue: '' },
+      isAnswered: ({ venue }: { venue?: unknown }, { apGroups }) => Boolean(venue) || apGroups.apGroup.length === 0,
+    },
+  },
+
+  'venues.venue.*': {
+    softDelete: { path: `${VENUE}/_operations/soft-delete` },
+    undelete: { path: `${VENUE}/_operations/undelete` },
+    getVenueClientsInfo: {
+      ...query,
+      ...clientPage,
+      path: `${VENUE}/_operations/get-clients-info`,
+      actionParameters: [...CLIENT_PAGE, 'criteria'],
     },
   },
   'venues.venue.*.aps.ap.*.installationPicture': {

@@ -8,9 +8,10 @@ export interface Alarm extends Answered<Wire.Alarm> {
 
 export interface AlarmOperations {
   alarmList: Operation<{ venue?: string; ap?: string }, Listing<Wire.AlarmList, 'alarm', TreeList<Alarm>>>;
+  tenantAlarmClearAction: Operation<{ alarmId: string[] }, unknown>;
+  // No screen uses what follows yet.
   alarmHandling: Operation<
     { venue?: string; ap?: string; alarmId: string; state: string; annotation?: string },
     unknown
   >;
-  tenantAlarmClearAction: Operation<{ alarmId: string[] }, unknown>;
 }

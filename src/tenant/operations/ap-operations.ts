@@ -18,11 +18,6 @@ export interface MeshAp {
   signal?: { uplink: string; downlink: string };
 }
 
-export interface MeshApPage {
-  totalCount: number;
-  apMetadata: MeshAp[];
-}
-
 export interface ApPage {
   totalCount: number;
   apMetadata: ListedAp[];
@@ -30,22 +25,31 @@ export interface ApPage {
 
 export interface ApListOperations {
   getApList: Operation<PageQuery, ApPage>;
+  // No screen uses what follows yet.
   getRootAps: Operation<PageQuery, MeshApPage>;
   getMeshAps: Operation<PageQuery & { macAddress?: string }, MeshApPage>;
 }
 
-export interface ApGroupListOperations {
-  getApGroupStatus: Operation<Record<never, never>, { venue?: { name: string; apGroup: { name: string }[] }[] }>;
-}
-
 export interface ApOperations {
   reboot: Command;
+  // No screen uses what follows yet.
   testConnection: Operation<Record<never, never>, { result: string; systemTime: string }>;
   downloadLog: Operation<Record<never, never>, { log: string; result: string }>;
   factoryReset: Command;
   softDelete: Command;
   undelete: Command;
   getApClientsInfo: Operation<PageQuery, ClientPage>;
+}
+
+// No screen uses what follows yet.
+
+export interface MeshApPage {
+  totalCount: number;
+  apMetadata: MeshAp[];
+}
+
+export interface ApGroupListOperations {
+  getApGroupStatus: Operation<Record<never, never>, { venue?: { name: string; apGroup: { name: string }[] }[] }>;
 }
 
 export interface SupportLogOperations {

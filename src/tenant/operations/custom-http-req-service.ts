@@ -31,6 +31,14 @@ export class CustomHttpReqService {
     return this.answer(this.dataAccess.post(path, body, headers), 'retrieve number of tenant Alarms');
   }
 
+  private async answer(reply: Promise<unknown>, purpose: string): Promise<Record<string, unknown>> {
+    const body = await reply;
+    if (!isRecord(body)) throw new Error(`Invalid http answer structure, failed to ${purpose}`);
+    return body;
+  }
+
+  // No screen uses what follows yet.
+
   /** The addresses of the regions between which a customer can choose. */
   getMultiRegionSettings(tenantId: string): Promise<Record<string, unknown>> {
     const id = pathSegment(tenantId);
@@ -54,11 +62,5 @@ export class CustomHttpReqService {
       if (error instanceof SessionEnded) this.zpxPortalDomainPromise = undefined;
       throw error;
     }
-  }
-
-  private async answer(reply: Promise<unknown>, purpose: string): Promise<Record<string, unknown>> {
-    const body = await reply;
-    if (!isRecord(body)) throw new Error(`Invalid http answer structure, failed to ${purpose}`);
-    return body;
   }
 }

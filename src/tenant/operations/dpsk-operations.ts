@@ -3,16 +3,6 @@ import type { NetworkProfile } from '../tree/tenant-tree';
 import type { Plain } from '../tree/tree-types';
 import type { Operation, PageOf, RefusedUser } from './operation';
 
-export interface DpsksQuery {
-  page?: number;
-  query?: string;
-  wlanName?: string;
-  vlanId?: number;
-  expired?: boolean | null;
-  sortBy?: string;
-  sortDirection?: string;
-}
-
 export interface DpskUserOrder {
   wlanName: string;
   /** 12 digits. */
@@ -27,6 +17,19 @@ export type DpskUser = Plain<Wire.DpskUser> & RefusedUser;
 
 export interface DpskUserOperations {
   createDpskUser: Operation<DpskUserOrder[], DpskUser[]>;
+  // No screen uses what follows yet.
   getDpsks: Operation<DpsksQuery & { recordsPerPage: number }, PageOf<DpskUser & { network?: NetworkProfile }>>;
   deleteDpsks: Operation<string[], unknown>;
+}
+
+// No screen uses what follows yet.
+
+export interface DpsksQuery {
+  page?: number;
+  query?: string;
+  wlanName?: string;
+  vlanId?: number;
+  expired?: boolean | null;
+  sortBy?: string;
+  sortDirection?: string;
 }

@@ -16,6 +16,17 @@ export interface GuestPass {
   };
 }
 
+export interface GuestOperations {
+  createGuestPass: Operation<GuestPass[], RefusedUser[]>;
+  // No screen uses what follows yet.
+  getGuests: Operation<GuestsQuery & { recordsPerPage: number; excludeGuestUserType: string[] }, PageOf<Guest>>;
+  deleteGuests: Operation<string[], unknown>;
+  updateGuests: Operation<{ uuid: string; status: string }[], unknown>;
+  regenerateGuestPassword: Operation<{ uuid: string; passwordDeliveryMethods: string[] }[], unknown>;
+}
+
+// No screen uses what follows yet.
+
 /** Where a member may be null, null is sent and stands for no limit. */
 export interface GuestsQuery {
   /** The first page is number 0. */
@@ -31,12 +42,4 @@ export interface GuestsQuery {
 export interface Guest {
   createdBy?: string;
   clientData?: ConnectedClient[];
-}
-
-export interface GuestOperations {
-  createGuestPass: Operation<GuestPass[], RefusedUser[]>;
-  getGuests: Operation<GuestsQuery & { recordsPerPage: number; excludeGuestUserType: string[] }, PageOf<Guest>>;
-  deleteGuests: Operation<string[], unknown>;
-  updateGuests: Operation<{ uuid: string; status: string }[], unknown>;
-  regenerateGuestPassword: Operation<{ uuid: string; passwordDeliveryMethods: string[] }[], unknown>;
 }

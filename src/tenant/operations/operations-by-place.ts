@@ -18,11 +18,12 @@ import type { FloorplanImageOperations, VenueOperations } from './venue-operatio
 
 /** Nodes of the tenant that are there for their operations alone. */
 export interface OperationNodes {
-  adminManagementActions: Node & DelegationOperations;
   alarm: Node & AlarmOperations;
   dpskUser: Node & DpskUserOperations;
   endUser: Node & GuestOperations;
   reports: Node & { analytics: Node & ReportOperations; logging: Node & LoggingOperations };
+  // No screen uses what follows yet.
+  adminManagementActions: Node & DelegationOperations;
 }
 
 /** What the nodes of the tree can be asked to do, by their place; the empty text is the tenant itself. */
@@ -30,9 +31,7 @@ export interface OperationsByPlace {
   '': TenantOperations;
   alarm: AlarmOperations;
   accountAdministration: SupportOperations;
-  adminManagementActions: DelegationOperations;
   aps: ApListOperations;
-  apGroups: ApGroupListOperations;
   clients: ClientOperations;
   endUser: GuestOperations;
   dpskUser: DpskUserOperations;
@@ -41,9 +40,12 @@ export interface OperationsByPlace {
   'services.auxiliaryAccessServices.guestAccessPortalService.*.webpagePackage.logo': LogoOperations;
   'services.auxiliaryAccessServices.guestAccessPortalService.*.webpagePackage.topImage': TopImageListOperations;
   'services.auxiliaryAccessServices.guestAccessPortalService.*.webpagePackage.topImage.*': TopImageOperations;
-  'venues.venue.*': VenueOperations;
   'venues.venue.*.floorplans.floorplan.*.image': FloorplanImageOperations;
   'venues.venue.*.aps.ap.*': ApOperations;
+  // No screen uses what follows yet.
+  adminManagementActions: DelegationOperations;
+  apGroups: ApGroupListOperations;
+  'venues.venue.*': VenueOperations;
   'venues.venue.*.aps.ap.*.installationPicture': InstallationPictureOperations;
   'venues.venue.*.aps.ap.*.troubleshootingActions': SupportLogOperations;
 }

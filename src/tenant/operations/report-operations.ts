@@ -11,6 +11,7 @@ export type ClientSession = Answered<Wire.ClientSession>;
 export interface ReportOperations {
   apTraffic: Report<TrafficPoint>;
   sessionInventory: Report<ClientSession>;
+  // No screen uses what follows yet.
   numberOfUniqueClients: Unread;
   topDeviceManufacturers: Unread;
   topDeviceOs: Unread;

@@ -48,10 +48,6 @@ export class WisprProvidersService {
     return this.authList;
   }
 
-  getAcctList(): WisprProvider[] {
-    return this.acctList;
-  }
-
   private async load(): Promise<WisprAaa> {
     const { name } = this.store.tenant;
     const path = `api/operational/tenants/tenant/${pathSegment(name)}/wispr-aaa?deep&with-defaults`;
@@ -70,6 +66,12 @@ export class WisprProvidersService {
       this.logger.error('Unable to load the WISPr providers');
       throw error;
     }
+  }
+
+  // No screen uses what follows yet.
+
+  getAcctList(): WisprProvider[] {
+    return this.acctList;
   }
 }
 
