@@ -117,6 +117,8 @@ export class APStatusService {
     );
   }
 
+  // No screen uses what follows yet.
+
   /** "offline", "connected", "error" or "warning". */
   getGeneralState(code: string): string | undefined {
     return generalStates.get(code);

@@ -17,12 +17,14 @@ export class VenueStatusService {
     ['all-good', { message: 'Operational', mark: 'green' }],
   ]);
 
-  getStatusCodes(): string[] {
-    return [...this.statuses.keys()];
-  }
-
   getStatus(code?: string): Readonly<IVenueStatus> {
     return this.statuses.get(code ?? '') ?? { message: 'Unknown', mark: 'grey' };
+  }
+
+  // No screen uses what follows yet.
+
+  getStatusCodes(): string[] {
+    return [...this.statuses.keys()];
   }
 
   getAllStatusMessgaesByPriority(): string[] {
