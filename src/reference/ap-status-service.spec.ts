@@ -8,10 +8,9 @@ describe('APStatusService', () => {
       message: 'AP Operational - applying firmware',
       mark: 'green',
       statusMsg: 'Operational',
-      statusMsgTab: 'Operational',
       statusMsgList: 'Operational - applying firmware',
     });
-    expect(service.getStatus(3004)).toMatchObject({ statusMsg: 'Critical', statusMsgTab: 'Disconnected' });
+    expect(service.getStatus(3004)).toMatchObject({ statusMsg: 'Critical', statusMsgList: 'Disconnected from cloud' });
   });
 
   it('tells an AP without a code from one with a code that it does not know', () => {
@@ -19,7 +18,6 @@ describe('APStatusService', () => {
       message: 'Unknown',
       mark: 'grey',
       statusMsg: 'Offline',
-      statusMsgTab: 'Unknown',
       statusMsgList: 'Unknown',
     });
     expect(service.getStatus(9999)).toEqual({

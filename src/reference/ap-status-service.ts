@@ -9,29 +9,13 @@ export interface IAPStatus {
   mark: MarkName;
   /** The short state. */
   statusMsg: ApStatus;
-  /** The state as the heading of a group. */
-  statusMsgTab?: string;
   /** The state as the text of a row. */
   statusMsgList?: string;
 }
 
-const inSetup = {
-  mark: 'grey',
-  statusMsg: 'Offline',
-  statusMsgTab: 'In setup phase',
-} as const;
-
-const operational = {
-  mark: 'green',
-  statusMsg: 'Operational',
-  statusMsgTab: 'Operational',
-} as const;
-
-const critical = {
-  mark: 'red',
-  statusMsg: 'Critical',
-  statusMsgTab: 'Requires attention',
-} as const;
+const inSetup = { mark: 'grey', statusMsg: 'Offline' } as const;
+const operational = { mark: 'green', statusMsg: 'Operational' } as const;
+const critical = { mark: 'red', statusMsg: 'Critical' } as const;
 
 const categoryNames = new Map([
   ['UI1xxx', 'In setup phase'],
@@ -77,36 +61,13 @@ export class APStatusService {
     ],
     ['3002', { ...critical, message: 'Firmware update failed', statusMsgList: 'Firmware update failed' }],
     ['3003', { ...critical, message: 'Configuration failed', statusMsgList: 'Configuration failed' }],
-    [
-      '3004',
-      {
-        ...critical,
-        message: 'AP disconnected from cloud',
-        statusMsgTab: 'Disconnected',
-        statusMsgList: 'Disconnected from cloud',
-      },
-    ],
-    [
-      '4001',
-      {
-        message: 'AP rebooting',
-        mark: 'yellow',
-        statusMsg: 'Attention',
-        statusMsgTab: 'Rebooting',
-        statusMsgList: 'Rebooting',
-      },
-    ],
+    ['3004', { ...critical, message: 'AP disconnected from cloud', statusMsgList: 'Disconnected from cloud' }],
+    ['4001', { message: 'AP rebooting', mark: 'yellow', statusMsg: 'Attention', statusMsgList: 'Rebooting' }],
   ]);
 
   getStatus(code?: string | number | null): Readonly<IAPStatus> {
     if (code == null || code === '') {
-      return {
-        message: 'Unknown',
-        mark: 'grey',
-        statusMsg: 'Offline',
-        statusMsgTab: 'Unknown',
-        statusMsgList: 'Unknown',
-      };
+      return { message: 'Unknown', mark: 'grey', statusMsg: 'Offline', statusMsgList: 'Unknown' };
     }
     return (
       this.statuses.get(String(code)) ?? {
