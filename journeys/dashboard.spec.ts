@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, ERROR, pullDown, untilQuiet } from './on-screen';
+import { button, ERROR, holdBack, pullDown, untilQuiet } from './on-screen';
 import { expect, signIn, test } from './simulator';
 
 /** The card of the home screen with this heading. */
@@ -136,6 +136,39 @@ test('the dashboard stays in place when its alarms arrive, and is where it was l
   await page.waitForURL(/\/network\//);
   await button(page, 'Back').click();
   await expect.poll(howFar).toBe(left);
+});
+
+test('the way back leads to the same page, which asks once for what others may have changed', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  const dashboard = await page.locator('app-dashboard').elementHandle();
+  const state = states(card(page, '45 APs')).first();
+  await expect(state).toHaveAccessibleName('AP Operational');
+  await untilQuiet(page);
+  await seeAll(card(page, '6 Venues')).click();
+  await expect(names(page.locator('app-venues-list'))).toHaveCount(6);
+  // The states of the venues hold for a minute.
+  await page.clock.fastForward('02:00');
+  await steer('POST', 'aps', { serials: ['501700001011'], status: '3004' });
+  await untilQuiet(page);
+  await steer('DELETE', 'requests');
+  const letAnswersCome = await holdBack(page, /alarm-list|ap-traffic|get-aps-info2|venues\?select/);
+  await button(page, 'Back').click();
+  await expect(card(page, '7 Alarms').getByRole('listitem')).toHaveCount(5);
+  await expect(state).toHaveAccessibleName('AP Operational');
+  expect(await page.locator('app-dashboard').evaluate((element, before) => element === before, dashboard)).toBe(true);
+
+  letAnswersCome();
+  await expect(card(page, '8 Alarms')).toBeVisible();
+  await expect(button(page, '8 Alarms')).toHaveText('8');
+  await expect(state).toHaveAccessibleName('AP disconnected from cloud');
+  await untilQuiet(page);
+  for (const path of ['alarm-list', 'ap-traffic$', 'get-aps-info2', 'venues\\?select']) {
+    expect(await steer('GET', `requests?path=${path}`), path).toMatchObject({ requests: [{}] });
+  }
 });
 
 test('all venues of a large tenant come as they are reached', async ({ page, signedIn }) => {

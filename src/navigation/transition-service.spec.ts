@@ -200,7 +200,7 @@ describe('moving between screens', () => {
     expect(seen()).not.toBe(list);
   });
 
-  it('hands moves to the confirmation while locked, with the way back to a fresh dashboard', async () => {
+  it('hands moves to the confirmation while locked, with the way back to the dashboard as it was left', async () => {
     await go('app.dashboard');
     const [dashboard, entry] = [seen(), transition.currentView()];
     await go('app.list');
@@ -219,7 +219,7 @@ describe('moving between screens', () => {
     expect(transition.backView()).toBeUndefined();
     expect(transition.forwardView()).toBeUndefined();
     expect(transition.currentView()).toBe(entry);
-    expect(seen()).not.toBe(dashboard);
+    expect(seen()).toBe(dashboard);
   });
 
   it('hands a value to the screen behind when the confirmation adds one', async () => {

@@ -21,7 +21,7 @@ import { View } from './view';
 import { ViewHistory, wasShownWith } from './view-history';
 
 export interface MoveOptions {
-  /** The new entry becomes the only one. */
+  /** The entry that is shown becomes the only one. */
   clearBackHistory?: boolean;
   /** Kept screens are made anew when they are next shown. */
   clearCacheViews?: boolean;
@@ -130,10 +130,8 @@ export class TransitionService {
     const { current, back } = this.history;
     if (!current || !back || this.isOnFirstScreen() || this.isWayBackClosed()) return;
     if (back.stateName === SEARCH) back.stateParams['backToSearch'] = true;
-    const isHome = back.stateName === HOME;
     this.stateGo(back.stateName, back.stateParams, {
-      clearBackHistory: isHome,
-      clearCacheViews: isHome,
+      clearBackHistory: back.stateName === HOME,
       direction,
       isFromGoBack: true,
     });
@@ -214,13 +212,14 @@ export class TransitionService {
 
     const { clearBackHistory, clearCacheViews } = options;
     const params = paramsFor(this.table, stateName, given, this.paramsOfSharedFrames(stateName));
-    const isSame = wasShownWith(current, stateName, params);
+    const wasShown = (view?: View) => wasShownWith(view, stateName, params);
+    const isSame = wasShown(current);
     if (isSame && !clearBackHistory && !clearCacheViews) return;
-    const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShownWith(back, stateName, params));
+    const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShown(back));
     if (clearCacheViews) this.stage.forgetKept();
-    // The way back leads to the entry as it was left, even where its page is made anew.
-    const kept = options.isFromGoBack && back;
-    if (clearBackHistory) this.history.restartWith(kept || new View(stateName, params));
+    // Every way home leads to the dashboard as it was left, unless that shall be made anew.
+    const known = clearCacheViews ? undefined : this.history.reachable.findLast(wasShown);
+    if (clearBackHistory) this.history.restartWith(known ?? new View(stateName, params));
     else if (isSame) this.history.replaceCurrent(new View(stateName, params));
     else if (isStepBack) this.history.stepBack(1);
     else this.history.push(new View(stateName, params, options.kept));

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { IgnoreTapsBelow } from '../ignore-taps-below/ignore-taps-below';
 import { QxReportsWidgetController } from '../qx-reports-widget/qx-reports-widget';
@@ -28,4 +28,10 @@ export class ChartCardViewController {
   readonly ap = input('');
   /** Each report that is asked for, settled once it is there or has failed. */
   readonly reportPromise = output<Promise<unknown>>();
+  private readonly widget = viewChild.required(QxReportsWidgetController);
+
+  /** Asks anew. What is there stays until the answer comes. */
+  refresh(): void {
+    this.widget().showChosenReports();
+  }
 }

@@ -77,13 +77,15 @@ export class QxReportsWidgetController {
   }
 
   /** What is there already stays until the answer comes, and where none does. */
-  private showChosenReports(): void {
+  showChosenReports(): void {
     const report = this.reportFactory.getReport(ReportTypes.APTraffic, this.chosenFilters());
     this.reportPromise.emit(this.request.follow(report, ([chart]) => this.showCharts(chart)));
   }
 
   private showCharts(report: IChartReport): void {
-    this.choosenReports = chartsOf(report);
+    const charts = chartsOf(report);
+    // What says the same needn't be drawn anew.
+    if (JSON.stringify(charts) !== JSON.stringify(this.choosenReports)) this.choosenReports = charts;
     this.kept.hasNoTraffic = report.series.length === 0;
   }
 

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { afterNextRender, Component, inject } from '@angular/core';
+import { afterNextRender, Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -31,7 +31,6 @@ import { fromTree } from '../../../tenant/from-tree';
 import { AddingItems } from '../../../ui/adding-items/adding-items';
 import { AlarmList } from '../../../ui/alarm-list/alarm-list';
 import { ChartCardViewController } from '../../../ui/chart-card-view/chart-card-view';
-import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
 import { ListRow } from '../../../ui/list-card-view/list-row';
 import { PullToRefresh } from '../../../ui/pull-to-refresh/pull-to-refresh';
@@ -75,7 +74,6 @@ interface Queries {
     DecimalPipe,
     IonContent,
     IonIcon,
-    KeepScroll,
     ListCardViewController,
     ListRow,
     PullToRefresh,
@@ -111,6 +109,7 @@ export class DashboardController extends State implements ScreenPage {
   protected readonly apStates = new LatestRequest();
   protected readonly numberOfApGroups = fromTree(() => this.apGroups.getAll().length);
 
+  private readonly alarmCard = viewChild.required(AlarmList);
   private readonly apGroups = inject(ApGroupsModel);
   private readonly aps = inject(ApsMaModel);
   private readonly common = inject(CommonService);
@@ -122,13 +121,16 @@ export class DashboardController extends State implements ScreenPage {
   private readonly pushNotifications = inject(PushNotificationService);
   private readonly queries: Partial<Queries> = {};
   private readonly store = inject(DataStore);
+  private readonly trafficCard = viewChild.required(ChartCardViewController);
   private readonly venues = inject(VenuesModel);
+  /** The cards of a new page ask by themselves. */
+  private wasShown = false;
 
   constructor() {
     super();
     this.setHeaderTitle('DASHBOARD');
-    this.pullToRefresh.refreshComplete.pipe(takeUntilDestroyed()).subscribe(() => this.entered());
-    whenTenantIsReloaded(() => this.entered());
+    this.pullToRefresh.refreshComplete.pipe(takeUntilDestroyed()).subscribe(() => this.refreshStates());
+    whenTenantIsReloaded(() => this.refreshStates());
     if (this.common.isFirstTimeOfDashboardRedirection) {
       this.common.isFirstTimeOfDashboardRedirection = false;
       this.pushNotifications.clearBadgeNumber();
@@ -138,10 +140,14 @@ export class DashboardController extends State implements ScreenPage {
     afterNextRender(() => this.transition.loadAhead(NEXT_SCREENS));
   }
 
-  /** The states may have changed since the dashboard was last shown. */
+  /** What only the service knows may have changed since the dashboard was last shown. */
   entered(): void {
-    void this.venueStates.follow(this.venues.refreshStates());
-    void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
+    this.refreshStates();
+    if (this.wasShown) {
+      this.alarmCard().refreshAlarms();
+      this.trafficCard().refresh();
+    }
+    this.wasShown = true;
   }
 
   protected getAccountsFullName(): string {
@@ -159,6 +165,11 @@ export class DashboardController extends State implements ScreenPage {
     if (!alarms || !report || this.durations.maDashboardStartTime === -1) return;
     this.durations.durationForMaDashboard(alarms, report);
     this.durations.maDashboardStartTime = -1;
+  }
+
+  private refreshStates(): void {
+    void this.venueStates.follow(this.venues.refreshStates());
+    void this.apStates.follow(this.aps.getPage(1, { sortParameter: 'deviceName', sortDirection: SortType.ASC }));
   }
 
   private async showFingerprintAskDialogIfEnabled(): Promise<void> {
