@@ -34,7 +34,7 @@ try {
     console.log(`${name}: ${Math.round(first)} ms at the first tap, ${Math.round(later)} ms later`);
     report('  the first tap, in times of a later one', first / later, 'x', budget);
   }
-  console.log(`Back to the dashboard: ${Math.round(wayBack)} ms`);
+  report('back to the dashboard', wayBack, 'ms', 200);
   console.log(`Heap after ${ROUNDS} rounds: ${(heap.last / 1e6).toFixed(1)} MB`);
   report('  in times of that after the first round', heap.last / heap.first, 'x', 1.5);
   report('a frame while an AP is dragged among 40', await measureDragging(await openPage()), 'ms', 17);
