@@ -69,8 +69,9 @@ export class QxChartController {
       chartOptions(this.config(), getComputedStyle(element), (point, shown) => this.tooltip(point, shown)),
     );
     const resizing = new ResizeObserver(() => {
-      // A hidden screen has no size.
-      if (element.clientWidth > 0) chart.resize();
+      // A hidden screen has no size, and comes back with the one that it had.
+      const { clientHeight: height, clientWidth: width } = element;
+      if (width > 0 && (width !== chart.getWidth() || height !== chart.getHeight())) chart.resize();
     });
     resizing.observe(element);
     destroyRef.onDestroy(() => {
