@@ -100,14 +100,14 @@ export class AlarmList implements OnInit {
   }
 
   ngOnInit(): void {
-    this.alarms.begin();
     this.rowsToCome = Math.min(this.alarms.expectedNumber() ?? MOST_ROWS_TO_COME, MOST_ROWS_TO_COME);
-    this.refreshAlarms();
+    this.begin();
   }
 
-  /** The rows stay until the answer is there, so that nobody loses their place in a long list. */
-  refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
-    this.alarmsPromise.emit(this.alarms.refresh(force));
+  /** Also when a kept page comes back: other lists have learnt more meanwhile. */
+  begin(): void {
+    this.alarms.begin();
+    this.refreshAlarms();
   }
 
   protected shouldShowHeader(): boolean {
@@ -157,6 +157,11 @@ export class AlarmList implements OnInit {
     const ids = this.alarmsData().map(({ id }) => id);
     if (!(await this.messages.isConfirmed({ title: 'CLEAR_ALARMS', body: 'CLEAR_ALL_ALARMS' }, 'YES'))) return;
     if (await this.messages.attempt('CLEARING_ALARMS', () => this.alarms.clearAlarms(ids))) this.transition.goBack();
+  }
+
+  /** The rows stay until the answer is there, so that nobody loses their place in a long list. */
+  private refreshAlarms(force = this.shouldForceRefreshAlarms()): void {
+    this.alarmsPromise.emit(this.alarms.refresh(force));
   }
 
   /** The alarm may go by the answer to its clearing, or before it by a list that has come anew. */

@@ -144,7 +144,7 @@ export class DashboardController extends State implements ScreenPage {
   entered(): void {
     this.refreshStates();
     if (this.wasShown) {
-      this.alarmCard().refreshAlarms();
+      this.alarmCard().begin();
       this.trafficCard().refresh();
     }
     this.wasShown = true;

@@ -33,7 +33,7 @@ export class AlarmListController extends State<'app.show-alarm'> implements Scre
 
   /** The screen comes back as it was left, with the alarms of now. At first the list asks by itself. */
   entered(): void {
-    if (this.wasShown) this.list()!.refreshAlarms();
+    if (this.wasShown) this.list()!.begin();
     this.wasShown = true;
   }
 }
