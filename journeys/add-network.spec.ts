@@ -227,6 +227,32 @@ test('makes an LTE network', async ({ page, signedIn, steer }) => {
   await expect(popup(page)).toContainText('Network added successfully.');
 });
 
+test('begins an LTE network and a Wi-Fi network from where a network’s APs are chosen', async ({ page, signedIn }) => {
+  await signedIn('lena');
+  await button(page, 'Operational Upper Quarry Networks: 3 APs: 4').click();
+  await button(page, '3 Networks').click();
+  await page.getByRole('button', { name: 'Manage APs activation' }).first().click();
+  const add = async (kind: string) => {
+    await button(page, 'More options').click();
+    await button(page, 'Add Network').click();
+    await button(page, kind).click();
+  };
+  await add('LTE');
+  await field(page, 'Network Name').fill('Pit LTE');
+  await field(page, 'PLMN ID').fill('31001');
+  await field(page, 'MME #1').fill('10.30.1.9');
+  await page.getByRole('switch', { name: 'LTE Security Gateway' }).click();
+  await field(page, 'Tracking Area Code').fill('7');
+  await button(page, 'Next').click();
+  await expect(venue(page, 'Lower Quarry')).toBeVisible();
+  await expect(step(page)).toHaveCount(0);
+  await goBack(page);
+  await goBack(page);
+  await add('WiFi');
+  await expect(step(page)).toHaveText('Network Details');
+  await expect(radio(page, /Pre-Shared Key/)).toBeChecked();
+});
+
 test('finishes at the next tap what has failed at a venue, and asks before it is given up', async ({
   page,
   signedIn,

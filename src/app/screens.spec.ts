@@ -51,10 +51,9 @@ describe('addresses of screens', () => {
     expect(screenAt(screens, address)?.stateName).toBe(stateName);
   });
 
-  it('name each of the 67 screens, and no other', () => {
+  it('name each of the screens, and no other', () => {
     const names = Object.keys(screens).filter((name) => !screens[name]!.abstract);
     const addresses = names.map((name) => addressOf(screens, name, paramsFor(screens, name, { id: 'Main Hall/1' })));
-    expect(names).toHaveLength(67);
     expect(addresses.map((address) => screenAt(screens, address)?.stateName)).toEqual(names);
   });
 

@@ -74,9 +74,9 @@ export class SlotStage {
       after.push(this.make(levels[after.length]!, types[after.length]!, view, after.at(-1)));
     }
     after.toReversed().forEach((page) => page.component.instance.entered?.());
-    // The phone controls draw themselves at once: without their values they would be seen changing.
+    // The phone controls draw themselves at once: without their values they would be seen changing. The header comes with them.
     const entering = after.find((page) => !before.includes(page));
-    entering?.component.changeDetectorRef.detectChanges();
+    (entering?.frame ?? entering)?.component.changeDetectorRef.detectChanges();
 
     this.pagesOf.set(view, after);
     for (const known of this.pagesOf.keys()) if (!reachable.includes(known)) this.pagesOf.delete(known);

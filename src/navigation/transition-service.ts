@@ -212,14 +212,13 @@ export class TransitionService {
 
     const { clearBackHistory, clearCacheViews } = options;
     const params = paramsFor(this.table, stateName, given, this.paramsOfSharedFrames(stateName));
-    const wasShown = (view?: View) => wasShownWith(view, stateName, params);
-    const isSame = wasShown(current);
+    const isSame = wasShownWith(current, stateName, params);
     if (isSame && !clearBackHistory && !clearCacheViews) return;
-    const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShown(back));
+    const isStepBack = !clearBackHistory && (options.isFromGoBack || wasShownWith(back, stateName, params));
     if (clearCacheViews) this.stage.forgetKept();
-    // Every way home leads to the dashboard as it was left, unless that shall be made anew.
-    const known = clearCacheViews ? undefined : this.history.reachable.findLast(wasShown);
-    if (clearBackHistory) this.history.restartWith(known ?? new View(stateName, params));
+    // The way back leads to the entry as it was left.
+    const kept = options.isFromGoBack && back;
+    if (clearBackHistory) this.history.restartWith(kept || new View(stateName, params));
     else if (isSame) this.history.replaceCurrent(new View(stateName, params));
     else if (isStepBack) this.history.stepBack(1);
     else this.history.push(new View(stateName, params, options.kept));

@@ -6,7 +6,7 @@ import { SessionEnded } from '../../reference/session-ended';
 import { DataStore } from '../../tenant/data-store';
 import { ActionService } from '../../tenant/operations/action-service';
 import type { Alarm } from '../../tenant/operations/alarm-operations';
-import { alarmsSortingFunction } from './alarm-order';
+import { alarmsSortingFunction } from './alarm-severities';
 import { AlarmSources } from './alarm-sources';
 import { KnownAlarms } from './known-alarms';
 

@@ -63,9 +63,9 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   private readonly edited = this.isEditMode
     ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
     : undefined;
-  readonly draft = this.edited?.draft ?? this.newDraft();
+  readonly draft = this.edited?.draft ?? new NetworkDraft();
   /** The draft as it began. */
-  readonly untouched = this.edited?.stored ?? this.newDraft();
+  readonly untouched = this.edited?.stored ?? new NetworkDraft();
   private readonly chain = new SubmitChain(this.draft, this.edited);
   protected readonly tabs = tabsOf(this.draft.selectedNetworkType);
 
@@ -109,6 +109,13 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   /** The key of the network, once it has one: what looks at other networks has to leave it out. */
   get networkId(): string | undefined {
     return this.chain.networkId;
+  }
+
+  /** Each way to a new network says so at its first step: the frame may have stood before, around the choice of APs. */
+  begin(isLte: boolean): void {
+    for (const draft of [this.draft, this.untouched]) {
+      if (draft.isLte !== isLte) draft.selectedNetworkType = isLte ? LTE : NetworkType.PreSharedKey;
+    }
   }
 
   async goToNextStep(): Promise<void> {
@@ -190,13 +197,6 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
     });
     if (checked?.result.isThere === false) await this.leaveDeleted();
     else if (checked && (await this.areServersSettled())) await this.submit();
-  }
-
-  /** LTE networks begin with a step of their own. */
-  private newDraft(): NetworkDraft {
-    const draft = new NetworkDraft();
-    if (this.view.stateName === 'app.add-network.lte-type') draft.selectedNetworkType = LTE;
-    return draft;
   }
 
   /** Somebody else has deleted the network. */

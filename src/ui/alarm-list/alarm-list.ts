@@ -20,6 +20,7 @@ import type { ScreenName } from '../../navigation/screen';
 import { TransitionService } from '../../navigation/transition-service';
 import { View } from '../../navigation/view';
 import { whenTenantIsReloaded } from '../../navigation/when-tenant-is-reloaded';
+import { markOfAlarm } from '../../rules/alarms/alarm-severities';
 import { AlarmSources, namesAp } from '../../rules/alarms/alarm-sources';
 import { KnownAlarms } from '../../rules/alarms/known-alarms';
 import { ListedAlarms } from '../../rules/alarms/listed-alarms';
@@ -35,7 +36,7 @@ import { Loading } from '../loading/loading';
 import { NextRows } from '../next-rows/next-rows';
 import { StatusMark } from '../status-mark/status-mark';
 import { AlarmCell } from './alarm-cell';
-import { type AlarmsData, getSeverityMark } from './alarms-data';
+import type { AlarmsData } from './alarms-data';
 
 const ALL_ALARMS: ScreenName = 'app.show-alarm';
 const MINUTE_MS = 60_000;
@@ -189,7 +190,7 @@ export class AlarmList implements OnInit {
       desc: alarm.lastAlarmText,
       severity: alarm.lastPerceivedSeverity,
       lastStatusChange: this.getLastStatusChange(alarm),
-      mark: getSeverityMark(alarm.lastPerceivedSeverity),
+      mark: markOfAlarm(alarm),
       rootCauseObject: alarm.rootCauseObject,
       isSourceLink: !this.isOnScreenOfItsAp() && namesAp(alarm.rootCauseObject),
     };

@@ -13,14 +13,3 @@ export interface AlarmsData {
   /** It names an AP. */
   isSourceLink: boolean;
 }
-
-const MARKS: Readonly<Record<string, MarkName>> = {
-  cleared: 'green',
-  indeterminate: 'info',
-  major: 'red',
-  critical: 'red',
-};
-
-export function getSeverityMark(severity = ''): MarkName {
-  return MARKS[severity.toLowerCase()] ?? 'yellow';
-}

@@ -6,6 +6,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { isNetworkName } from '../../../models/wlans-model';
+import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { NetworkType } from '../../../reference/network-type';
@@ -17,14 +18,13 @@ import { FieldQxController } from '../../../ui/field-qx/field-qx';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
 import { AddNetworkController } from '../add-network';
 import { KindChoices, type NetworkKind } from '../kind-choices/kind-choices';
+import { stepsOf } from '../steps';
 
 /** The most common ones: nobody waits for their files while the network is being made. */
-const NEXT_STEPS = [
-  'app.add-network.preshared-type',
-  'app.add-network.select-venues',
+const NEXT_SCREENS: readonly ScreenName[] = [
+  ...stepsOf(NetworkType.PreSharedKey).map(({ stateName }) => stateName),
   'app.add-network.manage-ap-group.ap-groups-selection',
-  'app.add-network.summary',
-] as const;
+];
 
 /** The first step to a network: its name and its type. For an edited network the type stands. */
 @Component({
@@ -61,11 +61,12 @@ export class AddNetworkChooseNameTypeController extends State<'app.add-network.c
   constructor() {
     super();
     if (!this.wizard.isEditMode) {
+      this.wizard.begin(false);
       if (this.draft.isPortalGuestNetwork()) this.draft.selectedNetworkType = CAPTIVE_PORTAL_MULTI_TYPES;
       this.draft.initVariables();
     }
     const transition = inject(TransitionService);
-    transition.loadAhead(NEXT_STEPS);
+    transition.loadAhead(NEXT_SCREENS);
     if (transition.forwardView()) return;
     inject(AnalyticsService).trackWayIn('Add Network', this.view.stateParams.fromRightMenu);
   }

@@ -45,6 +45,11 @@ export class AddNetworkLteTypeController extends State<'app.add-network.lte-type
   protected readonly names = this.wizard.draft.names;
   protected readonly lte = this.wizard.draft.lte;
 
+  constructor() {
+    super();
+    this.wizard.begin(true);
+  }
+
   protected readonly turnSecurityGatewayOnCallback = (): void => {
     this.lte.isSecurityGatewayEnabled = true;
   };

@@ -47,7 +47,10 @@ const ROWS = 5;
 
 registerSignalIcons();
 
-/** A device on the networks, or one that was there. Who throws it off sees here how it comes back. */
+/**
+ * A device on the networks, or one that was there. It isn't in the tenant's tree: the service is asked for it by its MAC
+ * address. Who throws it off sees here how it comes back.
+ */
 @Component({
   selector: 'app-client-details',
   imports: [
