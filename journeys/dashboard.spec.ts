@@ -171,6 +171,21 @@ test('the way back leads to the same page, which asks once for what others may h
   }
 });
 
+test('pictures that were missed come on the way back', async ({ page, signedIn }) => {
+  const pictures = /venue-icons|ap-icons/;
+  await page.route(pictures, (route) => route.abort());
+  await signedIn('anna');
+  const missed = () =>
+    page.locator('app-dashboard img').evaluateAll((all: HTMLImageElement[]) => {
+      return all.filter(({ complete, naturalWidth }) => !complete || !naturalWidth).length;
+    });
+  await expect.poll(missed).toBeGreaterThan(5);
+  await page.unroute(pictures);
+  await seeAll(card(page, '6 Venues')).click();
+  await button(page, 'Back').click();
+  await expect.poll(missed).toBe(0);
+});
+
 test('all venues of a large tenant come as they are reached', async ({ page, signedIn }) => {
   await signedIn('larry');
   await seeAll(card(page, '300 Venues')).click();

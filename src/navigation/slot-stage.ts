@@ -180,6 +180,10 @@ function uncover(page: Page): void {
   element(page).hidden = false;
   element(page).inert = false;
   page.component.hostView.reattach();
+  for (const picture of element(page).querySelectorAll('img')) {
+    const wasMissed = picture.complete && picture.naturalWidth === 0;
+    if (wasMissed) picture.setAttribute('src', picture.getAttribute('src')!);
+  }
 }
 
 function hide(page: Page): void {

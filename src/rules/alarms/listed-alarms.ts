@@ -35,6 +35,7 @@ export class ListedAlarms {
   /** With what the last list of the same kind has known. */
   begin(): void {
     this.sorted.set(this.known.lastAlarms.get(this.scope()));
+    this.query.hasFailed = false;
   }
 
   /** Of a venue or an AP: those among the tenant's alarms that are known to come from there. */

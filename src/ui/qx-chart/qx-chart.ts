@@ -71,7 +71,8 @@ export class QxChartController {
     const resizing = new ResizeObserver(() => {
       // A hidden screen has no size, and comes back with the one that it had.
       const { clientHeight: height, clientWidth: width } = element;
-      if (width > 0 && (width !== chart.getWidth() || height !== chart.getHeight())) chart.resize();
+      if (width === 0) chart.dispatchAction({ type: 'hideTip' });
+      else if (width !== chart.getWidth() || height !== chart.getHeight()) chart.resize();
     });
     resizing.observe(element);
     destroyRef.onDestroy(() => {

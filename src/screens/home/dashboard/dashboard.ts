@@ -136,18 +136,19 @@ export class DashboardController extends State implements ScreenPage {
       this.pushNotifications.clearBadgeNumber();
     }
     inject(SplashScreenService).hideSplashScreen();
-    void this.showFingerprintAskDialogIfEnabled();
     afterNextRender(() => this.transition.loadAhead(NEXT_SCREENS));
   }
 
   /** What only the service knows may have changed since the dashboard was last shown. */
   entered(): void {
+    this.venueStates.hasFailed = this.apStates.hasFailed = false;
     this.refreshStates();
     if (this.wasShown) {
       this.alarmCard().begin();
       this.trafficCard().refresh();
     }
     this.wasShown = true;
+    void this.showFingerprintAskDialogIfEnabled();
   }
 
   protected getAccountsFullName(): string {
