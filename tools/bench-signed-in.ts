@@ -5,7 +5,7 @@ import { timeTap } from './time-tap';
 const REPLY_MS = 300;
 /** Each is needed for the next: leaving the last session, signing in, the user, the server, the tenant with its regions. */
 const REPLIES_OF_SIGN_IN = 5;
-export const LONGEST_SIGN_IN = REPLIES_OF_SIGN_IN * REPLY_MS * 1.15;
+export const LONGEST_SIGN_IN = Math.round(REPLIES_OF_SIGN_IN * REPLY_MS * 1.15);
 
 /** From the tap to the rows of the dashboard, in ms, while every reply of the service takes `REPLY_MS`. */
 export async function measureSignIn(page: Page): Promise<number> {

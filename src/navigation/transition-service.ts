@@ -145,7 +145,9 @@ export class TransitionService {
   /** Fetches the files of screens that are likely to come: the first tap then opens them as fast as the second. */
   loadAhead(stateNames: readonly ScreenName[]): void {
     // Who has no connection now may have one at the tap.
-    void Promise.allSettled(stateNames.map((stateName) => this.stage.load(stateName)));
+    const load = () => void Promise.allSettled(stateNames.map((stateName) => this.stage.load(stateName)));
+    // What is on screen is drawn first.
+    requestAnimationFrame(() => setTimeout(load));
   }
 
   setVariableAsDefault(): void {

@@ -1,5 +1,5 @@
 import { DecimalPipe } from '@angular/common';
-import { afterNextRender, Component, inject, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -136,7 +136,7 @@ export class DashboardController extends State implements ScreenPage {
       this.pushNotifications.clearBadgeNumber();
     }
     inject(SplashScreenService).hideSplashScreen();
-    afterNextRender(() => this.transition.loadAhead(NEXT_SCREENS));
+    this.transition.loadAhead(NEXT_SCREENS);
   }
 
   /** What only the service knows may have changed since the dashboard was last shown. */
