@@ -5,6 +5,15 @@ import { expect, test } from './simulator';
 
 const venue = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
 
+async function fillInLteNetwork(page: Page): Promise<void> {
+  await field(page, 'Network Name').fill('Pit LTE');
+  await field(page, 'PLMN ID').fill('31001');
+  // Keyboards put a space behind what they complete.
+  await field(page, 'MME #1').fill('10.30.1.9 ');
+  await page.getByRole('switch', { name: 'LTE Security Gateway' }).click();
+  await field(page, 'Tracking Area Code').fill('7');
+}
+
 async function beginWithPassphrase(page: Page, name: string): Promise<void> {
   await begin(page, name, 'Pre-Shared Key (PSK)', 'Onboarding');
   await field(page, 'Passphrase').fill('green-gate-7');
@@ -210,12 +219,7 @@ test('makes an LTE network', async ({ page, signedIn, steer }) => {
   await tapBeside(page);
   await button(page, 'Add Network').click();
   await button(page, 'LTE').click();
-  await field(page, 'Network Name').fill('Pit LTE');
-  await field(page, 'PLMN ID').fill('31001');
-  // Keyboards put a space behind what they complete.
-  await field(page, 'MME #1').fill('10.30.1.9 ');
-  await page.getByRole('switch', { name: 'LTE Security Gateway' }).click();
-  await field(page, 'Tracking Area Code').fill('7');
+  await fillInLteNetwork(page);
   await button(page, 'Next').click();
   await venue(page, 'Lower Quarry').click();
   await expect(venue(page, 'Lower Quarry')).toBeChecked();
@@ -238,11 +242,7 @@ test('begins an LTE network and a Wi-Fi network from where a network’s APs are
     await button(page, kind).click();
   };
   await add('LTE');
-  await field(page, 'Network Name').fill('Pit LTE');
-  await field(page, 'PLMN ID').fill('31001');
-  await field(page, 'MME #1').fill('10.30.1.9');
-  await page.getByRole('switch', { name: 'LTE Security Gateway' }).click();
-  await field(page, 'Tracking Area Code').fill('7');
+  await fillInLteNetwork(page);
   await button(page, 'Next').click();
   await expect(venue(page, 'Lower Quarry')).toBeVisible();
   await expect(step(page)).toHaveCount(0);
