@@ -74,14 +74,14 @@ export class SlotStage {
       after.push(this.make(levels[after.length]!, types[after.length]!, view, after.at(-1)));
     }
     after.toReversed().forEach((page) => page.component.instance.entered?.());
-    // The phone controls draw themselves at once: without their values they would be seen changing. The header comes with them.
-    const entering = after.find((page) => !before.includes(page));
-    (entering?.frame ?? entering)?.component.changeDetectorRef.detectChanges();
 
     this.pagesOf.set(view, after);
     for (const known of this.pagesOf.keys()) if (!reachable.includes(known)) this.pagesOf.delete(known);
     this.shownView = view;
+    const entering = after.find((page) => !before.includes(page));
     slide(leaving[0], entering, direction);
+    // The phone controls draw themselves at once: without their values they would be seen changing. The header comes with them.
+    (entering?.frame ?? entering)?.component.changeDetectorRef.detectChanges();
     // Keyboards and screen readers go on from the new page.
     if (leaving.length > 0) element(after.at(-1)!).focus({ preventScroll: true });
     this.settling = setTimeout(() => this.settle(), SLIDE_MS);
@@ -180,7 +180,8 @@ function uncover(page: Page): void {
   element(page).hidden = false;
   element(page).inert = false;
   page.component.hostView.reattach();
-  for (const picture of element(page).querySelectorAll('img')) {
+  // Pictures that were missed are asked for again.
+  for (const picture of element(page).querySelectorAll<HTMLImageElement>('img[src]')) {
     const wasMissed = picture.complete && picture.naturalWidth === 0;
     if (wasMissed) picture.setAttribute('src', picture.getAttribute('src')!);
   }
