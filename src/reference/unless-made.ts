@@ -1,10 +1,20 @@
+import { Refused } from './refused';
 import { SessionEnded } from './session-ended';
 
-/** For a change that has failed, but may have been made all the same, its answer lost: `isMade` finds that out. */
+/**
+ * For a change that has failed, but may have been made all the same, its answer lost: `isMade` finds that out. Where it can't,
+ * the change has failed.
+ */
 export async function unlessMade(change: Promise<unknown>, isMade: () => Promise<boolean>): Promise<void> {
   try {
     await change;
   } catch (error) {
-    if (error instanceof SessionEnded || !(await isMade())) throw error;
+    // What a rule has refused was never sent.
+    if (error instanceof SessionEnded || error instanceof Refused) throw error;
+    const isDone = await isMade().catch((unknown: unknown) => {
+      if (unknown instanceof SessionEnded) throw unknown;
+      return false;
+    });
+    if (!isDone) throw error;
   }
 }

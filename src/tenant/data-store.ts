@@ -72,11 +72,22 @@ export class DataStore {
     );
   }
 
-  /** For a change of the tenant that has failed, but may have been made all the same: `isMade` looks for it in the tree. */
+  /**
+   * For a change of the tenant that has failed, but may have been made all the same: `isMade` looks for it in the tree, which is
+   * loaded anew. Where it can't be loaded nobody knows, and the change has failed.
+   */
   unlessMade(change: Promise<unknown>, isMade: () => boolean): Promise<void> {
     return unlessMade(change, async () => {
-      if (!isMade()) await this.refreshData().catch(() => undefined);
+      await this.refreshData();
       return isMade();
+    });
+  }
+
+  /** Loads the tenant after a change that was made without a load. One that fails takes nothing back. */
+  async loadAfter(change: Promise<unknown>): Promise<void> {
+    await change;
+    await this.refreshData().catch((error: unknown) => {
+      if (error instanceof SessionEnded) throw error;
     });
   }
 

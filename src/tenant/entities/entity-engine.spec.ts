@@ -1,13 +1,16 @@
 import { TestBed } from '@angular/core/testing';
+import { ItemGone } from '../../reference/item-gone';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
+import { DataAccess, NcsREST } from '../data-access';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
 import { openTenant } from '../testing/tenant-session';
 
 const LAKESIDE = 'api/running/tenants/tenant/heron/venues/venue/Lakeside_v03';
 const withoutLoad = { shallRefreshData: false };
+const NCS = { Accept: NcsREST.data, ContentType: NcsREST.data };
 
 describe('changing an entity', () => {
   it('renames a venue: the tree follows at once and keeps what else it knows of the venue', async () => {
@@ -150,5 +153,38 @@ describe('changing an entity', () => {
     const log = JSON.stringify(lines.mock.calls);
     expect(log).toContain('10.1.1.1');
     expect(log).not.toContain('oak-door-7');
+  });
+});
+
+describe('a copy that is read for a change', () => {
+  const name = 'Lakeside_v03';
+  const rename = (displayName: string) =>
+    TestBed.inject(DataAccess).patch(LAKESIDE, { venue: { 'display-name': displayName } }, NCS);
+
+  it('holds what the service has at that moment, as the tree then does, also where a load brings what was before', async () => {
+    const { service, store } = await openTenant('anna@example.com', 'heron');
+    const old = store.tenant.venues.venue.byId(name)!;
+    await service.control('POST', 'faults', { method: 'GET', path: 'tenant/heron.deep', delay: 200 });
+    const load = store.refreshData();
+    await service.isAskedFor('tenant/heron.deep');
+    await rename('Lake');
+    await service.control('POST', 'faults', { method: 'GET', path: `venue/${name}`, delay: 300 });
+    const edit = await old.readForUpdate();
+    await load;
+    expect(edit).toMatchObject({ displayName: 'Lake', timezone: 'Europe/Tallinn' });
+    await rename('Shore');
+    await old.readForUpdate();
+    expect(store.tenant.venues.venue.byId(name)!.displayName).toBe('Shore');
+  });
+
+  it('is refused where somebody else has deleted the entity, which the tree then lacks, too', async () => {
+    const { service, store } = await openTenant('anna@example.com', 'heron');
+    const ap = () => store.tenant.aps.ap.byId('501700001001');
+    await service.control('POST', 'faults', { method: 'GET', path: '501700001001', status: 500 });
+    await expect(ap()!.readForUpdate()).rejects.toBeInstanceOf(RequestFailed);
+    expect(ap()).toBeDefined();
+    await TestBed.inject(DataAccess).delete(ap()!.getServerPath());
+    await expect(ap()!.readForUpdate()).rejects.toBeInstanceOf(ItemGone);
+    expect(ap()).toBeUndefined();
   });
 });

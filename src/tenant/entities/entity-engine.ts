@@ -1,4 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { ItemGone } from '../../reference/item-gone';
 import { isRefusedAs, RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
@@ -66,6 +67,7 @@ export class EntityEngine {
         cloneForUpdate: (node: TreeNode) => this.cloneForUpdate(node, kind),
         delete: (node: TreeNode, options?: ChangeOptions) => this.delete(node, kind, options),
         getServerPath: (node: TreeNode) => addressOf(node, kind),
+        readForUpdate: (node: TreeNode) => this.readForUpdate(node, kind),
       });
       if (key) place.setKey(key);
       if (path.endsWith('.*')) {
@@ -126,6 +128,25 @@ export class EntityEngine {
     );
   }
 
+  /** The copy of what the service has now, which the tree then has, too. Where somebody else has deleted it, it goes there. */
+  private async readForUpdate(node: TreeNode, kind: Kind): Promise<Edit<Data>> {
+    const standing = standingOf(node, kind.key);
+    const isNewest = this.beginReread(standing, kind);
+    this.track('GET', standing.holder, kind);
+    try {
+      const document = await this.fetch(addressAt(standing, kind));
+      if (isNewest()) this.put(standing, kind, document);
+      this.store.enrich();
+      return this.cloneForUpdate(kind.place.grow(document, standing.holder, standing.id) as TreeNode, kind);
+    } catch (error) {
+      if (!isRefusedAs('object does not exist', error)) throw error;
+      const current = standingIn(this.store.tenant, standing);
+      if (current) removeAt(current);
+      this.relink(kind);
+      throw new ItemGone();
+    }
+  }
+
   private get(list: TreeNode, kind: Kind, id: string): Promise<[entity: unknown, list: TreeNode]> {
     return this.perform('get', list, kind, async () => {
       const document = await this.fetch(addressAt({ holder: list, id }, kind));
@@ -162,18 +183,23 @@ export class EntityEngine {
    * newer by then: another change of the entity, which brings it by itself, or a whole tree.
    */
   private async reread(standing: Standing, kind: Kind): Promise<() => void> {
-    const { tenant } = this.store;
-    const address = addressAt(standing, kind);
-    const reread = Symbol(address);
-    this.rereads.set(address, reread);
-    const isNewest = () => this.rereads.get(address) === reread && this.store.tenant === tenant;
+    const isNewest = this.beginReread(standing, kind);
     this.track('GET', standing.holder, kind);
-    const document = await this.fetch(address).catch((error: unknown) => {
+    const document = await this.fetch(addressAt(standing, kind)).catch((error: unknown) => {
       if (isNewest()) throw error;
     });
     return () => {
       if (isNewest()) this.put(standing, kind, document);
     };
+  }
+
+  /** Gives what tells, once the answer is there, whether it is still the newest that is known of the entity. */
+  private beginReread(standing: Standing, kind: Kind): () => boolean {
+    const { tenant } = this.store;
+    const address = addressAt(standing, kind);
+    const reread = Symbol(address);
+    this.rereads.set(address, reread);
+    return () => this.rereads.get(address) === reread && this.store.tenant === tenant;
   }
 
   private async fetch(address: string): Promise<unknown> {

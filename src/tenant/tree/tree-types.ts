@@ -51,9 +51,15 @@ export type Edit<Data> = Data & {
 /** The verbs of an entity that the service keeps under a key of its own. */
 export interface Entity<Kind extends EntityKind> extends Node {
   readonly id: string;
+  /** A copy of what the tree has. */
   cloneForUpdate(): Edit<Edited<Kind>>;
   delete(options?: ChangeOptions): Promise<unknown>;
   getServerPath(): string;
+  /**
+   * A copy of what the service has at this moment: for whatever is sent whole, so that others keep what they have set since the
+   * last load. Throws `ItemGone` where it is deleted.
+   */
+  readForUpdate(): Promise<Edit<Edited<Kind>>>;
 }
 
 /** The verbs of what an entity holds under an address of its own: one record, or a list that is kept as a whole. */
