@@ -1,5 +1,6 @@
 import { inject, type Signal } from '@angular/core';
 import { MessageHandlingService } from '../messages/message-handling-service';
+import { ItemGone } from '../reference/item-gone';
 import type { TextKey } from '../reference/text-key';
 import { fromTree } from '../tenant/from-tree';
 import { TransitionService } from './transition-service';
@@ -7,14 +8,15 @@ import { View } from './view';
 import { whenTenantIsReloaded } from './when-tenant-is-reloaded';
 
 /**
- * What a details screen is about, as the tenant has it now; once it is gone, as it was last. Where the tenant doesn't have it
- * when the screen is opened, or somebody else has deleted it meanwhile, the user is told, and led back.
+ * What a screen is about, as the tenant has it now; once it is gone, as it was last. Where the tenant doesn't have it when the
+ * screen is opened, or somebody else has deleted it meanwhile, the user is told, and led back.
  */
 export function entityOfScreen<Entity>(
   find: () => Entity | undefined,
   neverFound: TextKey = 'ITEM_NOT_FOUND',
 ): Signal<Entity | undefined> {
   const leadBack = leadingBack();
+  inject(View).isDeleted = () => !find();
   let last = find();
   let isThere = Boolean(last);
   if (!isThere) void leadBack(neverFound);
@@ -29,14 +31,45 @@ export function entityOfScreen<Entity>(
   });
 }
 
-/** Gives what tells the user why the screen can't go on, and leads back from it. What it was asking needs no answer then. */
+/**
+ * Gives what tells the user why the screen can't go on, and leads back from it: once, on whichever roads that is found out.
+ * What the screen was asking needs no answer then.
+ */
 export function leadingBack(): (reason: TextKey) => Promise<void> {
   const transition = inject(TransitionService);
   const view = inject(View);
   const messages = inject(MessageHandlingService);
   return async (reason) => {
+    if (view.isLeadingBack) return;
+    view.isLeadingBack = true;
     messages.closeAllPopups();
     await messages.showPopup({ body: reason });
-    if (transition.currentView() === view) transition.goBack();
+    view.isLeadingBack = false;
+    if (transition.currentView() === view) transition.goBackFromDeleted();
+  };
+}
+
+/**
+ * Gives a `messages.attempt` for changes of what the screen is about: where somebody else has deleted that, the user is told, and
+ * led back.
+ */
+export function attemptingChange(): MessageHandlingService['attempt'] {
+  const leadBack = leadingBack();
+  const messages = inject(MessageHandlingService);
+  return async (text, work, failure) => {
+    const attempt = await messages.attempt(
+      text,
+      async (tell) => {
+        try {
+          return { result: await work(tell) };
+        } catch (error) {
+          if (error instanceof ItemGone) return undefined;
+          throw error;
+        }
+      },
+      failure,
+    );
+    if (attempt && !attempt.result) await leadBack('ITEM_NOT_FOUND');
+    return attempt?.result;
   };
 }

@@ -137,6 +137,16 @@ export class TransitionService {
     });
   }
 
+  /**
+   * From a screen whose subject somebody else has deleted, over all others that are about it. What was entered there can't be
+   * saved any more: nobody is asked.
+   */
+  goBackFromDeleted(): void {
+    this.history.removeDeleted();
+    this.setVariableAsDefault();
+    this.goBack();
+  }
+
   /** Leaves a flow in one step, to the nearest earlier screen outside its frame. */
   goBackToFirstUnmatchedViewName(frame: FrameName): void {
     void this.stepBack(this.history.stepsOutOf(frame));

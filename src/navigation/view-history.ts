@@ -48,6 +48,13 @@ export class ViewHistory {
     this.place--;
   }
 
+  /** Of those that the user can go back to. */
+  removeDeleted(): void {
+    const left = this.reachable.filter((view) => view === this.current || !view.isDeleted());
+    this.views = [...left, ...this.views.slice(this.place + 1)];
+    this.place = left.length - 1;
+  }
+
   /**
    * How many steps lead out of a flow, to the nearest earlier entry outside its frame. The walk starts where the current
    * screen stands first in the history. 0: not in the flow, or nothing lies before it.

@@ -6,6 +6,10 @@ export class View<Name extends ScreenName = ScreenName, Params = ParamsOf<Name>>
   /** What the shell's header shows while this entry is on screen. `setHeaderTitle` of the screen says it. */
   title = () => '';
   readonly header = new ScreenHeader();
+  /** Whether somebody has deleted what the screen is about: then nobody is led back to it. `entityOfScreen` says it. */
+  isDeleted = () => false;
+  /** The user is being told so. */
+  isLeadingBack = false;
 
   constructor(
     readonly stateName: Name,
