@@ -33,13 +33,14 @@ export function entityOfScreen<Entity>(
 
 /**
  * Gives what tells the user why the screen can't go on, and leads back from it: once, on whichever roads that is found out.
- * What the screen was asking needs no answer then.
+ * What the screen was asking needs no answer then. A frame says which view it has by then: that changes with its steps.
  */
-export function leadingBack(): (reason: TextKey) => Promise<void> {
+export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Promise<void> {
   const transition = inject(TransitionService);
-  const view = inject(View);
+  const ownView = inject(View);
   const messages = inject(MessageHandlingService);
   return async (reason) => {
+    const view = viewOfFrame?.() ?? ownView;
     if (view.isLeadingBack) return;
     view.isLeadingBack = true;
     messages.closeAllPopups();

@@ -25,7 +25,7 @@ const scenarios: Record<string, Scenario> = {
     enter: (draft) => {
       draft.names.selectedNetworkName = 'Garden';
       draft.preSharedKey.selectedPassphrase = 'green-gate-7';
-      draft.selectedVenues = ['Lakeside_v03', 'Harbour_House_v02'];
+      draft.switchedVenues = { Lakeside_v03: true, Harbour_House_v02: true };
     },
     changes: [
       ['PATCH', TENANT],
@@ -54,7 +54,7 @@ const scenarios: Record<string, Scenario> = {
     edits: ['Back_Office_n02', NetworkType.AAAServer],
     enter: (draft) => {
       const { names, servers } = draft;
-      draft.selectedVenues = ['Main_Hall_v01'];
+      draft.switchedVenues = { Old_Town_v05: false };
       names.selectedNetworkDesc = 'Tills';
       servers.authRadiusServerConfig.removeSecondaryServer();
       Object.assign(servers.authRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.1', sharedSecret: 'oak' });
@@ -112,7 +112,7 @@ const scenarios: Record<string, Scenario> = {
       draft.names.selectedNetworkName = 'Pit LTE';
       Object.assign(draft.lte, { plmnId: '31001', listOfMmes: [{ value: '10.30.1.9' }], trackingAreaCode: '7' });
       draft.lte.isSecurityGatewayEnabled = false;
-      draft.selectedVenues = ['Lower_Quarry_v02'];
+      draft.switchedVenues = { Lower_Quarry_v02: true };
     },
     changes: [
       ['POST', 'quarry/services$'],
@@ -200,7 +200,7 @@ describe.each(Object.entries(scenarios))('%s', (_, scenario) => {
 it('leaves nothing of what the user has thought better of, even where the answers were lost', async () => {
   const { chain, draft, session } = await open(scenarios['an enterprise network with servers of its own']!);
   const { connectors } = outline(session);
-  draft.selectedVenues = ['Lakeside_v03'];
+  draft.switchedVenues = { Lakeside_v03: true };
   for (const [method, path] of [
     ['POST', CONNECTORS],
     ['GET', 'operations=false'],
@@ -210,7 +210,7 @@ it('leaves nothing of what the user has thought better of, even where the answer
     await expect(chain.submit(() => undefined)).rejects.toThrow();
   }
   draft.selectedNetworkType = NetworkType.Open;
-  draft.selectedVenues = [];
+  draft.switchedVenues = {};
   chain.isNewRequest = true;
   await chain.submit(() => undefined);
   await session.store.refreshData();
@@ -256,7 +256,7 @@ it('sends a picture of an edited portal once, however many tries its venues take
       edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
       enter: (draft) => {
         draft.page.logoImageSrc = LOGO;
-        draft.selectedVenues = [];
+        draft.switchedVenues = { Harbour_House_v02: false, Old_Town_v05: false };
       },
       changes: [],
     },

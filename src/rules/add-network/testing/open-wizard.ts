@@ -51,8 +51,9 @@ export async function openWizard({
     compareServers,
     draft,
     session,
-    /** As the last step does. */
+    /** As the last step does, or "Save". */
     submit: async () => {
+      await edited?.load();
       if (draft.selectedNetworkType === NetworkType.AAAServer) await compareServers();
       await chain.submit(() => undefined);
     },
