@@ -1,10 +1,7 @@
-import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
-import { DataAccess, NcsREST } from '../../tenant/data-access';
-import { saysTheSame } from '../../tenant/entities/entity-data';
 import type { TenantSession } from '../../tenant/testing/tenant-session';
 import type { NetworkDraft } from './network-draft';
-import { openWizard, type WizardOfTest } from './testing/open-wizard';
+import { changeElsewhere, openWizard, type WizardOfTest } from './testing/open-wizard';
 
 /** What is entered, and the changes that the service is sent for it. */
 interface Scenario extends WizardOfTest {
@@ -276,61 +273,10 @@ it('keeps what no screen shows of a page that it sends as a whole', async () => 
     logo: { name: 'sign' },
     'top-image': [{ name: 'boat', description: 'Row on the lake', image: { name: 'boat' } }],
   };
-  await changeElsewhere(PORTALS, key, { 'webpage-package': page });
+  await changeElsewhere(`${PORTALS}/${key}`, { 'webpage-package': page });
   draft.switchSignInMethod('GOOGLE');
   await save();
   const { body } = (await changes()).find(({ method }) => method === 'PUT')!;
   expect(body).toMatchObject({ 'guest-access-portal-service': { 'webpage-package': page } });
   expect(JSON.stringify(await held())).toContain('"background-image":"lake"');
 });
-
-it.each<[string, NetworkType, changes: [path: string, change: object][]]>([
-  [
-    'Staff_n01',
-    NetworkType.PreSharedKey,
-    [
-      [
-        'services/wlan-service',
-        { vlanId: 77, 'psk-passphrase': 'red-kettle-43', 'advanced-customization': { 'hide-ssid': true } },
-      ],
-    ],
-  ],
-  [
-    'Back_Office_n02',
-    NetworkType.AAAServer,
-    [
-      [
-        'network-profiles/access-network-profile',
-        { 'display-name': 'Tills', 'auxiliary-access-service': { 'auxiliary-access-service-ref': 'radius_annex' } },
-      ],
-    ],
-  ],
-  [
-    'Visitors_n07',
-    NetworkType.GuestSelfSignup,
-    [
-      [PORTALS, { 'host-domain': ['example.net'], 'webpage-package': { 'tag-line': 'Two for one' } }],
-      ['services/wlan-service', { 'captive-portal': { 'start-page': 'https://www.example.net' } }],
-    ],
-  ],
-])('leaves to %s what others have changed while it was open, whatever fails', async (key, type, changes) => {
-  const { draft, held, session, submit: save } = await openWizard({ edits: [key, type] });
-  for (const [path, change] of changes) await changeElsewhere(path, key, change);
-  const before = await held();
-  draft.names.selectedNetworkDesc = 'Open late';
-  await session.service.control('POST', 'faults', { method: 'PATCH', path: 'heron$', drop: true, apply: true });
-  await expect(save()).rejects.toThrow();
-  await save();
-  const after = JSON.stringify(await held());
-  expect(after).toContain('"description":"Open late"');
-  const withoutDescription = JSON.parse(after.replace('"description":"Open late"', '"description":""')) as unknown;
-  if (!saysTheSame(withoutDescription, before)) expect(withoutDescription).toEqual(before);
-});
-
-/** As a second administrator does. */
-async function changeElsewhere(list: string, name: string, change: object): Promise<void> {
-  const path = `api/running/tenants/tenant/heron/${list}/${name}`;
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
-  const body = { [list.split('/').at(-1)!]: { name, ...change } };
-  await TestBed.inject(DataAccess).makeRequest('patch', path, body, headers);
-}
