@@ -133,8 +133,9 @@ export class HttpInterceptorAndTimeoutService {
   silence(): void {
     this.currentSession++;
     this.isOver = true;
-    // However soon the app is started again, it must not offer the password.
-    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
+    // However soon the app is started again, it must not offer the password. Who has "Remember Me" off keeps it off.
+    const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
+    if (localStorage.getItem(AUTO_LOGIN) !== 'false') localStorage.removeItem(AUTO_LOGIN);
     this.outcome.next(refusal());
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;
