@@ -130,6 +130,34 @@ describe('the tenant of the session', () => {
       await waitFor(async () => expect(await requests('t/heron/logout_rest')).toHaveLength(1));
     });
 
+    it('waits for a phone that is just being registered for push messages, and then removes it', async () => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 300 });
+      const registered = TestBed.inject(PushNotificationService).init();
+      await waitFor(async () => expect(await requests('endpoints$')).not.toEqual([]));
+      await pexaData.logoutAndResetData();
+      await registered;
+      expect(await requests('mobile-push')).toContainEqual(expect.objectContaining({ method: 'DELETE', status: 204 }));
+      expect(localStorage.getItem('notificationRegistrationId')).toBeNull();
+    });
+
+    it('gives up the registration of a phone that takes longer than 18 seconds', async () => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 30_000 });
+      TestBed.inject(PushNotificationService)
+        .init()
+        .catch(() => undefined);
+      await waitFor(async () => expect(await requests('endpoints$')).not.toEqual([]));
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      const isOut = pexaData.logoutAndResetData();
+      await vi.advanceTimersByTimeAsync(17_999);
+      expect(session.screens.shown).toBe('app.dashboard');
+      await vi.advanceTimersByTimeAsync(1);
+      await isOut;
+      expect(session.screens.shown).toBe('login');
+      expect(session.phone.asked).toContain('unregister from pushes');
+    });
+
     it.each([200, 401, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
       const pexaData = await signIn(session, 'anna@example.com');
       if (status !== 200)

@@ -127,7 +127,7 @@ export class PexaData {
     this.timeouts.silence();
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, SIGN_IN_REQUEST_MS));
     const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
-    await settled(this.removePushEndpoint());
+    await settled(this.removePushEndpoint(timeIsUp));
     await settled(this.authentication.tenantLogout());
     await this.timeouts.endSession();
   }
@@ -179,9 +179,12 @@ export class PexaData {
     return load.status === 'fulfilled';
   }
 
-  private async removePushEndpoint(): Promise<void> {
+  private async removePushEndpoint(timeIsUp: Promise<unknown>): Promise<void> {
     const { PushNotificationService } = await import('./push-notification-service');
-    await this.injector.get(PushNotificationService).unregisterForSns(true);
+    const pushNotifications = this.injector.get(PushNotificationService);
+    // A phone that is just being registered has nothing yet that could be removed.
+    await Promise.race([timeIsUp, Promise.allSettled([pushNotifications.registration])]);
+    await pushNotifications.unregisterForSns(true);
   }
 }
 
