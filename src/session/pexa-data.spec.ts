@@ -6,13 +6,14 @@ import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { waitFor } from '../testing/wait-for';
+import { AccountSwitch } from './account-switch';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { PullToRefreshService } from './pull-to-refresh-service';
 import { PushNotificationService } from './push-notification-service';
-import { type OpenSession, openSession, signIn } from './testing/open-session';
+import { enterCustomer, type OpenSession, openSession, signIn } from './testing/open-session';
 
 describe('the tenant of the session', () => {
   let session: OpenSession;
@@ -189,6 +190,26 @@ describe('the tenant of the session', () => {
       expect(session.screens.moves.at(-1)).toEqual(['login', { isFromDashboard: true, isMigratedToTeza: true }]),
     );
     expect(await loads()).toBe(3);
+  });
+
+  it('is left by a partner when the own account has moved, and not when that of a customer has', async () => {
+    const pexaData = await signIn(session, 'paul@example.com');
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const checkMoved = async (name: string) => {
+      const body = { 'vantel-tnb:tenant': { name, 'account-information': { 'is-migrated-to-teza': true } } };
+      await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body });
+      await vi.advanceTimersByTimeAsync(900_000);
+    };
+    await enterCustomer(session, 'heron');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    pexaData.initPeriodicCheckForMigration();
+    await checkMoved('heron');
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+    expect(session.screens.shown).toBe('app.dashboard');
+    await TestBed.inject(AccountSwitch).returnToPartner();
+    await checkMoved('fern');
+    await waitFor(() => expect(session.screens.shown).toBe('login'));
   });
 
   it('is asked for each minute once a load of every 15 minutes has failed, until one succeeds', async () => {

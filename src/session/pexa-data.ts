@@ -171,7 +171,8 @@ export class PexaData {
     const store = this.store!;
     const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
     if (session !== this.timeouts.currentSession) return false;
-    if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
+    // In the account of a customer who has moved, a partner works on.
+    if (store.getLoggedInTenant().accountInformation.isMigratedToTeza && !this.isLoggedInAsCustomerAccount()) {
       void this.timeouts.endSession({ isMigratedToTeza: true });
     } else if (load.status === 'fulfilled') {
       this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
