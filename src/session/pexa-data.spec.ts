@@ -212,6 +212,32 @@ describe('the tenant of the session', () => {
     await waitFor(() => expect(session.screens.shown).toBe('login'));
   });
 
+  it('is loaded as soon as the user is back, unless that was done in the last minute', async () => {
+    const pexaData = await signIn(session, 'anna@example.com');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    await pexaData.fetchData();
+    pexaData.initPeriodicCheckForMigration();
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
+    /** Timers stand still meanwhile. */
+    const comeBackAfter = (minutes: number) => {
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      session.phone.resume();
+    };
+    comeBackAfter(0.9);
+    expect(load).not.toHaveBeenCalled();
+    comeBackAfter(20);
+    session.phone.resume();
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+    session.phone.resume();
+    document.dispatchEvent(new Event('pointerdown'));
+    await vi.advanceTimersByTimeAsync(899_000);
+    expect(load).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(load).toHaveBeenCalledTimes(2);
+  });
+
   it('is asked for each minute once a load of every 15 minutes has failed, until one succeeds', async () => {
     const pexaData = await signIn(session, 'anna@example.com');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
