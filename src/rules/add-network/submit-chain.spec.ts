@@ -1,4 +1,6 @@
+import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
+import { DataAccess } from '../../tenant/data-access';
 import type { TenantSession } from '../../tenant/testing/tenant-session';
 import type { NetworkDraft } from './network-draft';
 import { changeElsewhere, openWizard, type WizardOfTest } from './testing/open-wizard';
@@ -279,4 +281,23 @@ it('keeps what no screen shows of a page that it sends as a whole', async () => 
   const { body } = (await changes()).find(({ method }) => method === 'PUT')!;
   expect(body).toMatchObject({ 'guest-access-portal-service': { 'webpage-package': page } });
   expect(JSON.stringify(await held())).toContain('"background-image":"lake"');
+});
+
+it.each([
+  ['Garden_abc', 'a network with a passphrase', 'Lakeside_v03'],
+  ['Pit_LTE_abc', 'an LTE network', 'Lower_Quarry_v02'],
+])('begins anew with %s that somebody else has deleted between two tries', async (name, scenario, venue) => {
+  const { chain, draft, session, submit: submitOnce } = await open(scenarios[scenario]!);
+  draft.switchedVenues = { [venue]: true };
+  const isThere = () => outline(session).services.some(([key]) => key === name);
+  await session.service.control('POST', 'faults', { method: 'POST', path: references(venue), status: 500 });
+  await expect(submitOnce()).rejects.toThrow();
+  expect([isThere(), chain.hasFailed]).toEqual([true, true]);
+  const { networkProfiles, services } = session.store.tenant;
+  const profile = networkProfiles.accessNetworkProfile.byId(name) ?? networkProfiles.lteNetworkProfile.byId(name);
+  const service = services.wlanService.byId(name) ?? services.lteService.byId(name);
+  for (const entity of [profile!, service!]) await TestBed.inject(DataAccess).delete(entity.getServerPath());
+  await submitOnce();
+  await session.store.refreshData();
+  expect([isThere(), chain.hasFailed]).toEqual([true, false]);
 });
