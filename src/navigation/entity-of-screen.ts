@@ -38,15 +38,16 @@ export function entityOfScreen<Entity>(
 export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Promise<void> {
   const transition = inject(TransitionService);
   const ownView = inject(View);
+  const viewNow = () => viewOfFrame?.() ?? ownView;
   const messages = inject(MessageHandlingService);
   return async (reason) => {
-    const view = viewOfFrame?.() ?? ownView;
+    const view = viewNow();
     if (view.isLeadingBack) return;
     view.isLeadingBack = true;
     messages.closeAllPopups();
     await messages.showPopup({ body: reason });
     view.isLeadingBack = false;
-    if (transition.currentView() === view) transition.goBackFromDeleted();
+    if (transition.currentView() === viewNow()) transition.goBackFromDeleted();
   };
 }
 
