@@ -55,8 +55,8 @@ export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Prom
  * Gives a `messages.attempt` for changes of what the screen is about: where somebody else has deleted that, the user is told, and
  * led back.
  */
-export function attemptingChange(): MessageHandlingService['attempt'] {
-  const leadBack = leadingBack();
+export function attemptingChange(viewOfFrame?: () => View): MessageHandlingService['attempt'] {
+  const leadBack = leadingBack(viewOfFrame);
   const messages = inject(MessageHandlingService);
   return async (text, work, failure) => {
     const attempt = await messages.attempt(

@@ -6,3 +6,9 @@ export class ItemGone extends Refused {
     super('ITEM_NOT_FOUND');
   }
 }
+
+/** For what is looked up in the tenant when the user wants to change it: a load may have come between. */
+export function stillThere<Entity>(entity: Entity | undefined): Entity {
+  if (!entity) throw new ItemGone();
+  return entity;
+}

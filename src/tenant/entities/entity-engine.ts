@@ -128,7 +128,10 @@ export class EntityEngine {
     );
   }
 
-  /** The copy of what the service has now, which the tree then has, too. Where somebody else has deleted it, it goes there. */
+  /**
+   * The copy of what the service has now, which the tree then has, too. Where somebody else has deleted it, the tenant is loaded:
+   * what it belonged to may be gone as well.
+   */
   private async readForUpdate(node: TreeNode, kind: Kind): Promise<Edit<Data>> {
     const standing = standingOf(node, kind.key);
     const isNewest = this.beginReread(standing, kind);
@@ -143,6 +146,7 @@ export class EntityEngine {
       const current = standingIn(this.store.tenant, standing);
       if (current) removeAt(current);
       this.relink(kind);
+      await this.store.loadAfter(Promise.resolve());
       throw new ItemGone();
     }
   }

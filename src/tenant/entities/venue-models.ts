@@ -182,6 +182,7 @@ export const venueModels = {
     mayBeThere: true,
     attributes: ['name', 'floorNumber', 'displayName'],
     ncsAttributes: ['floorNumber', 'image', 'displayName', 'name', 'calibrationPoints'],
+    lasting: ['image'],
     outdate: outdateFloorplanImages,
   },
   /** A network that is on at a venue. */
@@ -244,7 +245,7 @@ function outdateApCounts(tenant: Tenant): void {
   for (const venue of tenant.venues.venue) venue.status._status?.reset();
 }
 
-/** A floor plan that is read anew lacks the address of its image. */
+/** A new floor plan lacks the address of its image. */
 function outdateFloorplanImages(tenant: Tenant): void {
   for (const venue of tenant.venues.venue) venue.floorplans._status?.reset();
 }

@@ -90,7 +90,7 @@ describe('live values of the demo world', () => {
     const { store, service } = await openTenant('anna@example.com', 'heron');
     const { floorplans } = store.tenant.venues.venue.byId('Main_Hall_v01')!;
     await floorplans.refresh();
-    // An entity that was changed lacks its pictures until they are asked for again.
+    // An entity that was changed may lack its pictures until they are asked for again.
     await floorplans.floorplan[0]!.cloneForUpdate().submit({ shallRefreshData: false });
     await floorplans.refresh();
     const pictures = `${service.address}/na/pictures/`;
