@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, holdBack, popup, sayOk, waitAQuarter } from './on-screen';
+import { button, ERROR, holdBack, popup, sayOk, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 const properties = (page: Page) => page.locator('app-table-text-cardview dt');
@@ -75,4 +75,31 @@ test('who looks at an AP that somebody else deletes is told, and led back', asyn
   await expect(page.getByText('Item not found')).toBeVisible();
   await sayOk(page);
   await expect(page.locator('app-dashboard')).toContainText('44 APs');
+});
+
+test('an AP gets its old name back after a try of which nobody knows, and keeps what others have set', async ({
+  page,
+  signedIn,
+  steer,
+}) => {
+  await signedIn('anna');
+  await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();
+  await button(page, 'Edit AP').click();
+  const address = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001011';
+  const headers = { Accept: 'application/vnd.yang.data+json', 'Content-Type': 'application/vnd.yang.data+json' };
+  const set = { metadata: { description: 'Above the bar' }, tag: ['east'] };
+  expect((await page.request.patch(address, { headers, data: { ap: set } })).ok()).toBe(true);
+
+  await page.getByLabel('AP Name').fill('Front Desk');
+  await steer('POST', 'faults', { method: 'PUT', path: 'aps/ap/', drop: true, apply: true });
+  await steer('POST', 'faults', { method: 'GET', path: 'aps/ap/', skip: 1, status: 500 });
+  await button(page, 'Save').click();
+  await expect(popup(page).getByText(ERROR)).toBeVisible();
+  await sayOk(page);
+  await expect(page.getByLabel('Description')).toHaveValue('Above the bar');
+  await page.getByLabel('AP Name').fill('AP-1');
+  await button(page, 'Save').click();
+  await expect(title(page)).toHaveText('AP-1');
+  const stored = (await (await page.request.get(`${address}?deep`, { headers })).json()) as object;
+  expect(Object.values(stored)[0]).toMatchObject({ 'provisioning-data': { name: 'AP-1' }, ...set });
 });

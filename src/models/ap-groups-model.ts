@@ -1,10 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { inOrder } from '../reference/in-order';
+import { ItemGone } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import type { Ap, ApGroup } from '../tenant/tree/tenant-tree';
 
 @Injectable({ providedIn: 'root' })
 export class ApGroupsModel {
+  /** By its serial number, the group out of which an AP was taken, or may have been: the answer may be lost. */
+  readonly formerGroups = new Map<string, string>();
   private readonly store = inject(DataStore);
 
   getAll(): ApGroup[] {
@@ -19,18 +22,32 @@ export class ApGroupsModel {
     return [...(this.store.tenant.venues.venue.byId(venueId)?.apGroups.apGroup ?? [])];
   }
 
-  /** One that is a member already stays it. */
-  async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
-    const group = this.getOne(apGroupId)!.cloneForUpdate();
-    const others = group.apMembers?.filter((member) => member.serialNumber !== serialNumber) ?? [];
-    group.apMembers = [...others, { serialNumber }];
+  /** Nothing is sent where others have taken the AP out, or have deleted the group. */
+  async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+    const group = await this.readForUpdate(apGroupId);
+    const isAp = (member: { serialNumber: string }) => member.serialNumber === serialNumber;
+    if (!group?.apMembers?.some(isAp)) return;
+    this.formerGroups.set(serialNumber, apGroupId);
+    group.apMembers = group.apMembers.filter((member) => !isAp(member));
     await group.submit({ shallRefreshData: false });
   }
 
-  async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {
-    const group = this.getOne(apGroupId)!.cloneForUpdate();
-    group.apMembers = group.apMembers?.filter((member) => member.serialNumber !== serialNumber);
+  /** Nothing is sent where the AP is a member already, or where others have deleted the group. */
+  async addApToApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+    const group = await this.readForUpdate(apGroupId);
+    if (!group || group.apMembers?.some((member) => member.serialNumber === serialNumber)) return;
+    group.apMembers = [...(group.apMembers ?? []), { serialNumber }];
     await group.submit({ shallRefreshData: false });
+  }
+
+  /** A copy of the group as the service has it now; nothing where somebody has deleted it. */
+  private async readForUpdate(apGroupId: string) {
+    try {
+      return await this.getOne(apGroupId)?.readForUpdate();
+    } catch (error) {
+      if (error instanceof ItemGone) return undefined;
+      throw error;
+    }
   }
 
   // No screen uses what follows yet.

@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { DataAccess, NcsREST } from '../../tenant/data-access';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
 import { ApsMaModel } from './aps-ma-model';
+
+const NCS = { Accept: NcsREST.data, ContentType: NcsREST.data };
 
 async function openAps() {
   const session = await openTenant('anna@example.com', 'heron');
@@ -37,7 +40,7 @@ it('renames an AP of which the service doesn’t tell the kind', async () => {
   const { aps, service } = await openAps();
   const serialNumber = '501700001011';
   delete aps.getOne(serialNumber)!.type;
-  await aps.editAp(serialNumber, 'Front Desk', 'Behind the plant');
+  await aps.editAp(serialNumber, { name: 'Front Desk', description: 'Behind the plant' });
   const { requests } = await service.control<{ requests: { body: { ap: object } }[] }>('GET', 'requests?method=PUT');
   expect(requests[0]!.body.ap).toMatchObject({
     type: 'wifi',
@@ -57,9 +60,9 @@ it.each([
   const serialNumber = '501700001011';
   const isRenamed = () => aps.getOne(serialNumber)!.provisioningData!.name === 'Front Desk';
   await service.control('POST', 'faults', { method: 'PUT', path: 'aps/ap/', ...fault });
-  expect(await Promise.allSettled([aps.editAp(serialNumber, 'Front Desk', '')])).toMatchObject([{ status }]);
+  expect(await Promise.allSettled([aps.editAp(serialNumber, { name: 'Front Desk' })])).toMatchObject([{ status }]);
   expect(isRenamed()).toBe(status === 'fulfilled');
-  await aps.editAp(serialNumber, 'Front Desk', '');
+  await aps.editAp(serialNumber, { name: 'Front Desk' });
   expect(isRenamed()).toBe(true);
 });
 
@@ -111,6 +114,7 @@ describe('an AP of a group', () => {
   const failure = { status: 500 };
   it.each<[string, fault: object, isDeleted: boolean]>([
     ['nothing fails', { method: 'GET', path: 'nothing' }, true],
+    ['its group can not be asked for', { method: 'GET', path: 'ap-group/', ...failure }, false],
     ['its group can not be changed', { method: 'PUT', path: 'ap-group/', ...failure }, false],
     ['the change of its group is not answered', { method: 'PUT', path: 'ap-group/', ...lostAnswer }, false],
     ['it can not be deleted', { method: 'DELETE', path: 'ap/', ...failure }, false],
@@ -149,6 +153,45 @@ describe('an AP of a group', () => {
     expect(aps.getOne(OFFICE_1)).toMatchObject({ apGroup: { name: '' } });
     await aps.deleteAp(OFFICE_1);
     expect(aps.getOne(OFFICE_1)).toBeUndefined();
+  });
+
+  describe('that can’t be deleted', () => {
+    const hall = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01';
+    const change = (path: string, method: 'delete' | 'patch', body?: object) =>
+      TestBed.inject(DataAccess).makeRequest(method, `${hall}/${path}`, body, NCS);
+    const isUndeletable = { method: 'DELETE', path: 'ap/', ...failure };
+    const open = async () => {
+      const session = await openAps();
+      const groups = async () => {
+        await session.store.refreshData();
+        const holding = session.store.tenant.apGroups.apGroup.filter(({ apMembers }) => apMembers.byId(OFFICE_1));
+        return holding.map(({ name }) => name);
+      };
+      return { ...session, groups };
+    };
+
+    it('is left in the group into which others have moved it', async () => {
+      const { aps, groups, service } = await open();
+      await change(`ap-groups/ap-group/${OFFICES}`, 'delete');
+      await change('ap-groups/ap-group/Lobby_g01', 'patch', {
+        'ap-group': { 'ap-members': [{ 'serial-number': OFFICE_1 }] },
+      });
+      await service.control('POST', 'faults', isUndeletable);
+      await expect(aps.deleteAp(OFFICE_1)).rejects.toMatchObject({ status: 500 });
+      expect(await groups()).toEqual(['Lobby_g01']);
+      await aps.deleteAp(OFFICE_1);
+      expect(await groups()).toEqual([]);
+    });
+
+    it('is put back by the next try where the connection was lost after it was taken out', async () => {
+      const { aps, groups, service } = await open();
+      await service.control('POST', 'faults', { method: 'PUT', path: 'ap-group/', ...lostAnswer });
+      await service.control('POST', 'faults', { method: 'GET', path: 'heron.deep', drop: true });
+      await expect(aps.deleteAp(OFFICE_1)).rejects.toThrow();
+      await service.control('POST', 'faults', isUndeletable);
+      await expect(aps.deleteAp(OFFICE_1)).rejects.toMatchObject({ status: 500 });
+      expect(await groups()).toEqual([OFFICES]);
+    });
   });
 
   it.each([

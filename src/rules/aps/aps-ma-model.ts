@@ -2,18 +2,23 @@ import { inject, Injectable } from '@angular/core';
 import { ApGroupsModel } from '../../models/ap-groups-model';
 import { ApsModel } from '../../models/aps-model';
 import { WlansModel } from '../../models/wlans-model';
-import { Refused } from '../../reference/refused';
-import { RequestFailed } from '../../reference/request-failed';
+import { stillThere } from '../../reference/item-gone';
 import { SessionEnded } from '../../reference/session-ended';
 import { unlessMade } from '../../reference/unless-made';
+import { saysTheSame } from '../../tenant/entities/entity-data';
 import { reachOf } from '../../tenant/tree/reach';
 import type { Ap, ApData, WlanService } from '../../tenant/tree/tenant-tree';
-import type { Edit } from '../../tenant/tree/tree-types';
 import type { ListedAp } from '../../tenant/operations/ap-operations';
-import { isApOnFloorplan, placeOfAp } from '../floor-plans/ap-on-floorplan';
+import { isApOnFloorplan } from '../floor-plans/ap-on-floorplan';
 import type { Coordinates } from '../floor-plans/floorplan-grid';
 
 const REBOOTING = '4001';
+
+/** What the user changes of an AP. What isn't given stays. */
+export interface ApTexts {
+  name?: string;
+  description?: string;
+}
 
 /** The access points as the screens need them. */
 @Injectable({ providedIn: 'root' })
@@ -70,65 +75,66 @@ export class ApsMaModel extends ApsModel {
     return ap?.venue.name === venueId && ap.provisioningData?.name === name;
   }
 
-  /** Gives an AP another name and description. All else stays as it is. */
-  async editAp(serialNumber: string, name: string, description: string): Promise<void> {
-    const stored = this.getOne(serialNumber)!;
-    const ap = this.editCopyOf(stored);
-    ap.provisioningData = { ...ap.provisioningData, name };
-    ap.metadata = { ...ap.metadata, description };
-    await this.change(stored, ap, ({ metadata, provisioningData }) => {
-      return provisioningData?.name === name && (metadata.description ?? '') === description;
-    });
+  /** Gives an AP another name or description, or both. All else stays as others have set it. */
+  async editAp(serialNumber: string, { name, description }: ApTexts): Promise<void> {
+    await this.change(serialNumber, ({ metadata, provisioningData }) => ({
+      ...(name !== undefined && { provisioningData: { ...provisioningData, name } }),
+      ...(description !== undefined && { metadata: { ...metadata, description } }),
+    }));
   }
 
-  /**
-   * Gives an AP its place on a floor plan. Without one it is on no floor plan any more. Refuses where somebody else has
-   * deleted the AP or the floor plan.
-   */
+  /** Gives an AP its place on a floor plan, or takes it off that. */
   async placeAp(serialNumber: string, floorName: string, place?: Coordinates): Promise<void> {
-    const stored = this.getOne(serialNumber);
-    if (!stored || !this.venues.getFloorplanById(floorName, stored.venue.name)) throw new Refused('ITEM_NOT_FOUND');
-    const ap = this.editCopyOf(stored);
+    const { venue } = stillThere(this.getOne(serialNumber));
+    // The service would take a place on a floor plan that somebody else has deleted.
+    await stillThere(this.venues.getFloorplanById(floorName, venue.name)).readForUpdate();
     const pixelLocation = place ? { floorName, xLoc: place.x, yLoc: place.y } : {};
-    ap.metadata = { ...ap.metadata, locationInfo: { ...ap.metadata?.locationInfo, pixelLocation } };
-    await this.change(stored, ap, (now) => {
-      const known = placeOfAp(now);
-      if (!place) return !known;
-      return isApOnFloorplan(now, { name: floorName }) && known?.x === place.x && known.y === place.y;
+    await this.change(serialNumber, (ap) => {
+      // Others may have taken it off by now, or have put it on another one.
+      if (!place && !isApOnFloorplan(ap, { name: floorName })) return {};
+      return { metadata: { ...ap.metadata, locationInfo: { ...ap.metadata.locationInfo, pixelLocation } } };
     });
   }
 
   /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */
   async deleteAp(serialNumber: string): Promise<void> {
-    const groupName = this.getOne(serialNumber)?.apGroup.name;
-    const remove = () => this.getOne(serialNumber)?.delete({ shallRefreshData: false });
-    try {
-      if (groupName) await this.apGroups.removeApFromApGroup(groupName, serialNumber);
-      await remove();
-    } catch (error) {
-      try {
-        if (await this.isGone(serialNumber)) {
-          await remove();
-          return;
-        }
-        if (groupName) await this.apGroups.addApToApGroup(groupName, serialNumber);
-      } catch {
-        await this.store.refreshData().catch(() => undefined);
-      }
-      throw error;
+    await unlessMade(this.takeOutAndDelete(serialNumber), async () => {
+      await this.store.refreshData();
+      const ap = this.getOne(serialNumber);
+      if (ap) await this.putBack(ap);
+      return !ap;
+    });
+    this.apGroups.formerGroups.delete(serialNumber);
+  }
+
+  private async takeOutAndDelete(serialNumber: string): Promise<void> {
+    const ap = this.getOne(serialNumber);
+    if (ap?.apGroup.name) await this.apGroups.removeApFromApGroup(ap.apGroup.name, serialNumber);
+    await ap?.delete({ shallRefreshData: false });
+  }
+
+  /** Into the group from which it was taken, unless it is in one. */
+  private async putBack({ apGroup, serialNumber }: Ap): Promise<void> {
+    const former = this.apGroups.formerGroups.get(serialNumber);
+    if (former && !apGroup.name) {
+      const isBack = () => this.getOne(serialNumber)?.apGroup.name === former;
+      await this.store.unlessMade(this.apGroups.addApToApGroup(former, serialNumber), isBack);
     }
+    this.apGroups.formerGroups.delete(serialNumber);
   }
 
-  /** Its kind is always sent: without it the service would get settings for LTE with a Wi-Fi AP. */
-  private editCopyOf(ap: Ap) {
-    return Object.assign(ap.cloneForUpdate(), { type: this.typeOf(ap.serialNumber) });
-  }
-
-  /** After a failure, `isMade` tells by the AP as the service has it now whether only the answer was lost. */
-  private change(stored: Ap, edit: Edit<ApData>, isMade: (now: Ap) => boolean): Promise<void> {
-    return unlessMade(edit.submit({ shallRefreshData: false }), async () => {
-      const now = await this.reread(stored.venue.name, stored.serialNumber);
-      return now !== undefined && isMade(now);
+  /**
+   * Changes an AP as the service has it now. After a failure that is asked for once more: where nothing is left to be changed,
+   * only the answer was lost.
+   */
+  private async change(serialNumber: string, changed: (ap: ApData) => Partial<ApData>): Promise<void> {
+    const ap = stillThere(this.getOne(serialNumber));
+    const edit = await ap.readForUpdate();
+    // Without its kind the service would get settings for LTE with a Wi-Fi AP.
+    Object.assign(edit, changed(edit), { type: this.typeOf(serialNumber) });
+    await unlessMade(edit.submit({ shallRefreshData: false }), async () => {
+      const now = await ap.readForUpdate();
+      return saysTheSame(now, { ...now, ...changed(now) });
     });
   }
 
@@ -147,18 +153,5 @@ export class ApsMaModel extends ApsModel {
     }
     this.store.enrich();
     return this.getOne(serialNumber);
-  }
-
-  private async isGone(serialNumber: string): Promise<boolean> {
-    const ap = this.getOne(serialNumber);
-    // A load of the tenant may have come between.
-    if (!ap) return true;
-    try {
-      await this.venues.getOne(ap.venue.name)!.aps.ap.get(serialNumber);
-      return false;
-    } catch (error) {
-      if (error instanceof RequestFailed && error.status === 404) return true;
-      throw error;
-    }
   }
 }

@@ -3,14 +3,14 @@ import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
-import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { entityOfScreen, leadingBack } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { AddedApStatus } from '../../../reference/added-ap-status';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
+import { EditedText } from '../../../rules/aps/edited-text';
 import { isApNameValid, type NewAp } from '../../../rules/aps/new-aps';
 import { FieldLabel } from '../../../ui/field-label/field-label';
 import { KeyboardHelper } from '../../../ui/keyboard-helper/keyboard-helper';
@@ -31,38 +31,44 @@ export class EditAp extends State<'app.add-access-point.details'> {
   private readonly aps = inject(ApsMaModel);
   private readonly creation = inject(CreationPopups);
   private readonly flow = inject(AddAccessPointsController);
-  private readonly messages = inject(MessageHandlingService);
+  private readonly leadBack = leadingBack();
   private readonly transition = inject(TransitionService);
   private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly serialNumber = this.view.stateParams.apId ?? '';
   private readonly ap = entityOfScreen(() => this.aps.getOne(this.serialNumber));
 
-  protected typedName = this.ap()?.provisioningData?.name ?? '';
-  protected apDescription = this.ap()?.metadata.description ?? '';
+  protected readonly name = new EditedText(() => this.ap()?.provisioningData?.name);
+  protected readonly description = new EditedText(() => this.ap()?.metadata.description);
 
   protected async cancelEditMode(): Promise<void> {
     if (await this.unsavedChanges.mayFlowBeDiscarded()) this.transition.goBack();
   }
 
   protected async saveEditMode(): Promise<void> {
-    const { serialNumber } = this;
-    const storedName = this.ap()!.provisioningData?.name ?? '';
-    // What nobody has touched stays as it is stored, also with blanks around it.
-    const apName = this.typedName === storedName ? storedName : this.typedName.trim();
-    if (apName !== storedName && this.isNameAlreadyInVenue(apName, storedName)) {
+    const { description, name, serialNumber } = this;
+    // What it was called before it may be called again, also with blanks around it.
+    const apName = name.isAsBefore ? name.text : name.text.trim();
+    if (!name.isAsBefore && this.isNameAlreadyInVenue(apName)) {
       this.flow.tell('THIS_AP_NAME_ALREADY_EXISTS_IN_THIS_VENUE');
       return;
     }
+    const changes = {
+      name: name.isChanged ? apName : undefined,
+      description: description.isChanged ? description.text : undefined,
+    };
+    for (const text of [name, description]) text.isSent = text.isChanged;
     const ap: NewAp = { serialNumber, status: AddedApStatus.PENDING, shouldRetry: false };
-    const save = () => this.aps.editAp(serialNumber, apName, this.apDescription);
+    const save = () => this.aps.editAp(serialNumber, changes);
     if (!(await this.creation.follow('EDITING_ACCESS_POINT', new Map([[apName, ap]]), save))) return;
     if (ap.status === AddedApStatus.SUCCESS) this.transition.goBack();
-    else this.flow.tell('ERROR');
+    else if (this.aps.getOne(serialNumber)) this.flow.tell('ERROR');
+    else await this.leadBack('ITEM_NOT_FOUND');
   }
 
   /** A name that differs in its capitals is taken by the AP itself, one that differs in the blanks around it alone isn't. */
-  private isNameAlreadyInVenue(apName: string, storedName: string): boolean {
-    const ownSerialNumber = apName === storedName.trim() ? this.serialNumber : undefined;
-    return this.aps.doesAPNameExistInVenueActiveApsList(this.ap()!.venue.name, apName, ownSerialNumber);
+  private isNameAlreadyInVenue(apName: string): boolean {
+    const { provisioningData, venue } = this.ap()!;
+    const ownSerialNumber = apName === provisioningData?.name?.trim() ? this.serialNumber : undefined;
+    return this.aps.doesAPNameExistInVenueActiveApsList(venue.name, apName, ownSerialNumber);
   }
 }

@@ -1,10 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
-import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { attemptingChange, entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
@@ -21,7 +20,7 @@ import { ApPlacing } from '../ap-placing/ap-placing';
 export class AddApToFloorplanController extends State<'app.floorplan-master-state.add-ap-to-floorplan'> {
   private readonly params = this.view.stateParams;
   private readonly aps = inject(ApsMaModel);
-  private readonly messages = inject(MessageHandlingService);
+  private readonly attemptChange = attemptingChange();
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
 
@@ -41,6 +40,6 @@ export class AddApToFloorplanController extends State<'app.floorplan-master-stat
   protected async sendApCoordinates(): Promise<void> {
     const { apId, floorplanId } = this.params;
     const save = () => this.aps.placeAp(apId, floorplanId, this.placing.place);
-    if (await this.messages.attempt('SAVING_AP_LOCATION', save)) this.transition.goBack(-2);
+    if (await this.attemptChange('SAVING_AP_LOCATION', save)) this.transition.goBack(-2);
   }
 }

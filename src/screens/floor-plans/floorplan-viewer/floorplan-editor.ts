@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
-import { leadingBack } from '../../../navigation/entity-of-screen';
+import { attemptingChange, leadingBack } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { UnsavedChanges } from '../../../navigation/unsaved-changes';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -28,6 +28,7 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
   readonly floorplans = input.required<FloorplanSlides>();
 
   private readonly aps = inject(ApsMaModel);
+  private readonly attemptChange = attemptingChange();
   private readonly messages = inject(MessageHandlingService);
   private readonly venues = inject(VenuesModel);
   private readonly apId = this.view.stateParams.apId ?? '';
@@ -86,6 +87,6 @@ export class FloorplanEditor extends State<'app.floorplan-viewer'> {
     });
     if (choice !== 'commit') return choice === 'discard';
     const save = () => this.aps.placeAp(this.apId, this.slide()!.plan.name, this.placing.place);
-    return Boolean(await this.messages.attempt('SAVING_AP_LOCATION', save));
+    return Boolean(await this.attemptChange('SAVING_AP_LOCATION', save));
   }
 }
