@@ -188,7 +188,7 @@ const openPlansForAp = async (page: Page): Promise<void> => {
   await button(page, 'Place on Floor Plan').click();
 };
 const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add Floor Plan');
-const savingOfPlan: Pick<Request, 'road' | 'tap' | 'told' | 'failed' | 'done' | 'lost' | 'isAnsweredByNothing'> = {
+const savingOfPlan: Omit<Request, 'name' | 'path'> = {
   road: async (page) => {
     await openVenue(page);
     await button(plans(page), 'Add Floor Plan').click();
@@ -202,8 +202,31 @@ const savingOfPlan: Pick<Request, 'road' | 'tap' | 'told' | 'failed' | 'done' | 
   told: 'Cannot upload Floorplan.',
   failed: (page) => expect(addPlan(page)).toBeEnabled(),
   done: (page) => expect(button(plans(page), 'Cellar')).toHaveCount(1),
-  lost: { told: 'Cannot upload Floorplan.', isSentAgain: true },
-  isAnsweredByNothing: true,
+};
+const renamingOfAp: Omit<Request, 'name' | 'path'> = {
+  road: async (page) => {
+    await openAp(page);
+    await button(page, 'Edit AP').click();
+    await page.getByLabel('AP Name').fill('Front Desk');
+  },
+  tap: (page) => button(page, 'Save').click(),
+  told: ERROR,
+  failed: (page) => expect(page.getByLabel('AP Name')).toHaveValue('Front Desk'),
+  done: (page) => expect(title(page)).toHaveText('Front Desk'),
+};
+const movingOfAp: Omit<Request, 'name' | 'path'> = {
+  road: async (page) => {
+    await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
+    await button(plans(page), 'Edit').click();
+    await drag(page, marker(page), [200, 500]);
+  },
+  tap: async (page) => {
+    await button(page, 'Back').click();
+    await button(page, 'Commit').click();
+  },
+  told: ERROR,
+  failed: (page) => expect(marker(page)).toBeVisible(),
+  done: (page) => expect(button(plans(page), 'Edit')).toBeVisible(),
 };
 const seeNumbersOfAp =
   (...numbers: string[]) =>
@@ -500,19 +523,12 @@ const requests: Request[] = [
     lost: {},
     isAnsweredByNothing: true,
   },
+  { name: 'an AP that gets a new name', method: 'GET', path: 'aps/ap/', ...renamingOfAp },
   {
     name: 'the new name of an AP',
     method: 'PUT',
     path: 'aps/ap/',
-    road: async (page) => {
-      await openAp(page);
-      await button(page, 'Edit AP').click();
-      await page.getByLabel('AP Name').fill('Front Desk');
-    },
-    tap: (page) => button(page, 'Save').click(),
-    told: ERROR,
-    failed: (page) => expect(page.getByLabel('AP Name')).toHaveValue('Front Desk'),
-    done: (page) => expect(title(page)).toHaveText('Front Desk'),
+    ...renamingOfAp,
     lost: {},
     isAnsweredByNothing: true,
   },
@@ -694,27 +710,29 @@ const requests: Request[] = [
     lost: {},
     isAnsweredByNothing: true,
   },
+  { name: 'the floor plan on which an AP is moved', method: 'GET', path: 'floorplan/Ground', ...movingOfAp },
   {
     name: 'the new place of an AP',
     method: 'PUT',
     path: 'aps/ap/',
-    road: async (page) => {
-      await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
-      await button(plans(page), 'Edit').click();
-      await drag(page, marker(page), [200, 500]);
-    },
-    tap: async (page) => {
-      await button(page, 'Back').click();
-      await button(page, 'Commit').click();
-    },
-    told: ERROR,
-    failed: (page) => expect(marker(page)).toBeVisible(),
-    done: (page) => expect(button(plans(page), 'Edit')).toBeVisible(),
+    ...movingOfAp,
     lost: {},
     isAnsweredByNothing: true,
   },
-  { name: 'a new floor plan', method: 'POST', path: 'floorplans$', ...savingOfPlan },
-  { name: 'the picture of a new floor plan', method: 'POST', path: 'image/upload', ...savingOfPlan },
+  { name: 'the venue of a new floor plan', method: 'GET', path: 'Main_Hall_v01.operations', ...savingOfPlan },
+  ...(
+    [
+      ['a new floor plan', 'floorplans$'],
+      ['the picture of a new floor plan', 'image/upload'],
+    ] as const
+  ).map(([name, path]): Request => ({
+    name,
+    method: 'POST',
+    path,
+    ...savingOfPlan,
+    lost: { told: 'Cannot upload Floorplan.', isSentAgain: true },
+    isAnsweredByNothing: true,
+  })),
   {
     name: 'the opening hours of a network',
     method: 'PUT',

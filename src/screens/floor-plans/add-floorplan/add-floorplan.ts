@@ -7,6 +7,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { ImagePickerService } from '../../../messages/picture-popup/image-picker-service';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FLOORPLAN_SIZE } from '../../../rules/floor-plans/floorplan-size';
@@ -45,8 +46,9 @@ export class AddFloorplanController extends State<'app.floorplan-master-state.ad
 
   constructor() {
     super();
-    const venue = inject(VenuesModel).getOne(this.venueId);
-    this.setHeaderTitle({ plain: venue?.displayName ?? '' });
+    const venues = inject(VenuesModel);
+    const venue = entityOfScreen(() => venues.getOne(this.venueId));
+    this.setHeaderTitle(() => ({ plain: venue()?.displayName ?? '' }));
   }
 
   protected get isFloorNumber(): boolean {

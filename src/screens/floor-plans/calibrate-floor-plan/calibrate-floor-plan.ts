@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { LatLng } from 'leaflet';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { AppConstants } from '../../../reference/app-constants';
 import type { Phrase } from '../../../reference/text-key';
@@ -75,6 +76,7 @@ export class CalibrateFloorPlanController extends State<'app.floorplan-master-st
   private readonly help = viewChild(DialogLayer);
   private readonly venues = inject(VenuesModel);
   private readonly venueId = this.view.stateParams.venueId;
+  private readonly venue = entityOfScreen(() => this.venues.getOne(this.venueId));
   protected place = this.placeOfVenue();
 
   constructor() {
@@ -123,7 +125,7 @@ export class CalibrateFloorPlanController extends State<'app.floorplan-master-st
   }
 
   private placeOfVenue(): Place | undefined {
-    return placeAt(this.venues.getOne(this.venueId)?.geocodedAddress);
+    return placeAt(this.venue()?.geocodedAddress);
   }
 }
 

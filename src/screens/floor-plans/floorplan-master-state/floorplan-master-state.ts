@@ -1,9 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { VenuesModel } from '../../../models/venues-model';
+import { attemptingChange } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
+import { stillThere } from '../../../reference/item-gone';
 import { LoggerService } from '../../../reference/logger-service';
 import { SessionEnded } from '../../../reference/session-ended';
 import { StringUtils } from '../../../reference/string-utils';
@@ -23,6 +25,7 @@ export class FloorplanMasterStateController extends State<'app.floorplan-master-
   /** Made once: after a failure the next try goes on with the same floor plan. */
   private floorplanId?: string;
 
+  private readonly attemptChange = attemptingChange(() => this.view);
   private readonly logger = inject(LoggerService);
   private readonly messages = inject(MessageHandlingService);
   private readonly store = inject(DataStore);
@@ -35,7 +38,7 @@ export class FloorplanMasterStateController extends State<'app.floorplan-master-
     picture: HTMLImageElement,
     calibrationPoints?: CalibrationPoints,
   ): Promise<void> {
-    const saved = await this.messages.attempt(
+    const saved = await this.attemptChange(
       'UPLOADING_FLOORPLAN',
       async () => {
         await this.save(venueId, picture, calibrationPoints);
@@ -53,6 +56,7 @@ export class FloorplanMasterStateController extends State<'app.floorplan-master-
   }
 
   private async save(venueId: string, picture: HTMLImageElement, calibrationPoints: CalibrationPoints): Promise<void> {
+    await stillThere(this.venues.getOne(venueId)).readForUpdate();
     const image = { data: await floorplanPngOf(picture) };
     const name = (this.floorplanId ??= StringUtils.createNcsKey(this.floorplanName));
     const floorplan = Object.assign(this.venues.createFloorplan(venueId), {

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject, type Signal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { ApsModel } from '../../../models/aps-model';
@@ -38,8 +38,8 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
   private readonly venues = inject(VenuesModel);
 
   /** The AP or the venue that the screen is about. */
-  protected readonly ap = this.params.apId ? entityOfScreen(() => this.aps.getOne(this.params.apId!)) : undefined;
-  private readonly venue = this.ap ? undefined : entityOfScreen(() => this.venues.getOne(this.params.name));
+  protected readonly ap = this.params.apId ? this.withPlan(() => this.aps.getOne(this.params.apId!)) : undefined;
+  private readonly venue = this.ap ? undefined : this.withPlan(() => this.venues.getOne(this.params.name));
 
   constructor() {
     super();
@@ -47,6 +47,12 @@ export class FloorplanViewerController extends State<'app.floorplan-viewer'> {
       const ap = this.ap?.();
       return { plain: ap ? nameOfAp(ap) : (this.venue?.()?.displayName ?? '') };
     });
+  }
+
+  /** There is nothing to see without a floor plan. The editor tells by itself when its own is gone. */
+  private withPlan<Entity>(find: () => Entity | undefined): Signal<Entity | undefined> {
+    const hasPlan = () => this.params.isEditMode || this.floorplans.shown.length > 0;
+    return entityOfScreen(() => (hasPlan() ? find() : undefined));
   }
 
   protected showPopover(ap: Ap): void {

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { NetworksMaModel } from '../../../rules/networks/networks-ma-model';
 import { fromTree } from '../../../tenant/from-tree';
@@ -21,9 +22,9 @@ export class AdvertisedNetworkListOfVenueController extends State<'app.advertise
   private readonly networks = inject(NetworksMaModel);
   private readonly venues = inject(VenuesModel);
 
-  protected readonly venue = fromTree(() => this.venues.getOne(this.venueId));
+  protected readonly venue = entityOfScreen(() => this.venues.getOne(this.venueId));
   protected readonly networksArray = fromTree(() =>
-    this.venue() ? this.networks.getAllOfNamedTypes().filter(({ type }) => type === 'wifi') : [],
+    this.networks.getAllOfNamedTypes().filter(({ type }) => type === 'wifi'),
   );
 
   constructor() {

@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { nameOfAp } from '../../../rules/aps/ap-name';
 import { ApsMaModel } from '../../../rules/aps/aps-ma-model';
 import { ImageSelectorHelper } from '../../../rules/image-selector-helper';
-import { fromTree } from '../../../tenant/from-tree';
 import { BoldText } from '../../../ui/bold-text/bold-text';
 import { KeepScroll } from '../../../ui/keep-scroll/keep-scroll';
 import { ListCardViewController } from '../../../ui/list-card-view/list-card-view';
@@ -22,18 +22,13 @@ export class NetworksApController extends State<'app.networks-ap'> {
   protected readonly transition = inject(TransitionService);
   private readonly aps = inject(ApsMaModel);
 
-  private readonly ap = fromTree(() => this.aps.getOne(this.view.stateParams.apId));
-  protected readonly apName = fromTree(() => {
-    const ap = this.ap();
-    return ap ? nameOfAp(ap) : '';
-  });
-  protected readonly wlans = fromTree(() => {
-    const ap = this.ap();
-    return ap ? this.aps.getActiveNetworksOfAp(ap) : [];
+  protected readonly ap = entityOfScreen(() => {
+    const ap = this.aps.getOne(this.view.stateParams.apId);
+    return ap && { name: nameOfAp(ap), wlans: this.aps.getActiveNetworksOfAp(ap) };
   });
 
   constructor() {
     super();
-    this.setHeaderTitle(() => ({ plain: this.apName() }));
+    this.setHeaderTitle(() => ({ plain: this.ap()?.name ?? '' }));
   }
 }

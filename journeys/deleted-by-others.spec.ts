@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import { button, choosePicture, drag, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
+import { expect, test } from './simulator';
+
+/** Somebody else deletes what the user is at. The user is told once, and led back once, to where nothing of it is left. */
+interface Deletion {
+  name: string;
+  /** From the home screen. */
+  road: (page: Page) => Promise<void>;
+  /** Below the venues. */
+  deleted: readonly string[];
+  /** By what the user finds out. */
+  tap: (page: Page) => Promise<void>;
+  /** The title of the screen behind; the home screen has none. */
+  back?: string;
+}
+
+const HALL = 'Main_Hall_v01';
+const PLANS = ['Ground_Floor_f01', 'First_Floor_f02'].map((plan) => `${HALL}/floorplans/floorplan/${plan}`);
+const LOBBY_AP = `${HALL}/aps/ap/501700001001`;
+
+const openVenue = async (page: Page): Promise<void> => {
+  await page.locator('app-dashboard .row-name').getByText('Main Hall', { exact: true }).click();
+};
+const openAp = async (page: Page): Promise<void> => {
+  await button(page.locator('app-dashboard'), 'Lobby-AP-1').click();
+};
+const plans = (page: Page) => page.locator('app-view-aps-on-floorplan');
+const marker = (page: Page) => page.locator('app-ap-placing .marker').last();
+
+const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add Floor Plan');
+const enterPlan = async (page: Page): Promise<void> => {
+  await openVenue(page);
+  await button(plans(page), 'Add Floor Plan').click();
+  await page.getByLabel('Floorplan Name').fill('Cellar');
+  await tapTimes(page, 'Decrease');
+  await button(page, 'Floor Plan').click();
+  await choosePicture(page);
+};
+
+const deletions: Deletion[] = [
+  {
+    name: 'the venue of a list of networks',
+    road: async (page) => {
+      await openVenue(page);
+      await button(page, '3 Networks').click();
+    },
+    deleted: [HALL],
+    tap: waitAQuarter,
+  },
+  {
+    name: 'the AP of a list of networks',
+    road: async (page) => {
+      await openAp(page);
+      await button(page, '2 Networks').click();
+    },
+    deleted: [LOBBY_AP],
+    tap: waitAQuarter,
+  },
+  {
+    name: 'all floor plans in the viewer',
+    road: async (page) => {
+      await openVenue(page);
+      await button(plans(page), 'Ground Floor').click();
+    },
+    deleted: PLANS,
+    tap: waitAQuarter,
+    back: 'Main Hall',
+  },
+  ...[HALL, LOBBY_AP].map((deleted) => ({
+    name: `${deleted}, while it is renamed`,
+    road: async (page: Page) => {
+      await openAp(page);
+      await button(page, 'Edit AP').click();
+      await page.getByLabel('AP Name').fill('Front Desk');
+    },
+    deleted: [deleted],
+    tap: (page: Page) => button(page, 'Save').click(),
+  })),
+  {
+    name: 'the floor plan on which an AP is moved',
+    road: async (page) => {
+      await openAp(page);
+      await button(plans(page), 'Edit').click();
+      await drag(page, marker(page), [200, 500]);
+    },
+    deleted: PLANS,
+    tap: async (page) => {
+      await button(page, 'Back').click();
+      await button(page, 'Commit').click();
+    },
+    back: 'Lobby-AP-1',
+  },
+  {
+    name: 'the floor plan on which an AP is put',
+    road: async (page) => {
+      await page.locator('app-dashboard .row-name').getByText('AP-1', { exact: true }).click();
+      await button(page, 'Place on Floor Plan').click();
+      await button(page, 'Ground Floor 7 APs').click();
+      await drag(page, marker(page), [200, 500]);
+    },
+    deleted: PLANS,
+    tap: (page) => button(page, 'Save').click(),
+    back: 'AP-1',
+  },
+  {
+    name: 'the venue of a new floor plan',
+    road: async (page) => {
+      await enterPlan(page);
+      await page.getByRole('checkbox', { name: 'Calibrate Floor Plan' }).click();
+    },
+    deleted: [HALL],
+    tap: (page) => addPlan(page).click(),
+  },
+  {
+    name: 'the venue of a new floor plan, once that is calibrated',
+    road: async (page) => {
+      await enterPlan(page);
+      await addPlan(page).click();
+      await page.getByText('Accurately geo-position').click();
+      const pins = (place: string) => page.locator(`app-calibrate-floor-plan .${place} .pin`);
+      await drag(page, pins('map').first(), [150, 200]);
+      await drag(page, pins('map').last(), [250, 300]);
+      await drag(page, pins('floorplan').first(), [100, 600]);
+      await drag(page, pins('floorplan').last(), [200, 650]);
+    },
+    deleted: [HALL],
+    tap: (page) => button(page, 'Done').click(),
+  },
+];
+
+for (const { name, road, deleted, tap, back } of deletions) {
+  test(`who finds deleted: ${name}`, async ({ page, signedIn }) => {
+    await signedIn('anna');
+    await road(page);
+    for (const path of deleted) {
+      const address = `/na/t/heron/api/running/tenants/tenant/heron/venues/venue/${path}`;
+      expect((await page.request.delete(address)).ok()).toBe(true);
+    }
+    await tap(page);
+    await expect(popup(page).last()).toHaveText('Item not found OK');
+    await sayOk(page);
+    await expect(back ? title(page).getByText(back) : page.locator('app-dashboard')).toBeVisible();
+    await expect(popup(page)).toHaveCount(0);
+  });
+}
