@@ -33,13 +33,14 @@ export function entityOfScreen<Entity>(
 
 /**
  * Gives what tells the user why the screen can't go on, and leads back from it: once, on whichever roads that is found out.
- * What the screen was asking needs no answer then.
+ * What the screen was asking needs no answer then. A frame says which view it has by then.
  */
-export function leadingBack(): (reason: TextKey) => Promise<void> {
+export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Promise<void> {
   const transition = inject(TransitionService);
-  const view = inject(View);
+  const viewOfPage = inject(View);
   const messages = inject(MessageHandlingService);
   return async (reason) => {
+    const view = viewOfFrame?.() ?? viewOfPage;
     if (view.isLeadingBack) return;
     view.isLeadingBack = true;
     messages.closeAllPopups();
@@ -51,10 +52,10 @@ export function leadingBack(): (reason: TextKey) => Promise<void> {
 
 /**
  * Gives a `messages.attempt` for changes of what the screen is about: where somebody else has deleted that, the user is told, and
- * led back.
+ * led back. A frame says which view it has by then.
  */
-export function attemptingChange(): MessageHandlingService['attempt'] {
-  const leadBack = leadingBack();
+export function attemptingChange(viewOfFrame?: () => View): MessageHandlingService['attempt'] {
+  const leadBack = leadingBack(viewOfFrame);
   const messages = inject(MessageHandlingService);
   return async (text, work, failure) => {
     const attempt = await messages.attempt(

@@ -96,22 +96,28 @@ export class EntityEngine {
         const holder = listFor?.(entity) ?? node;
         const address = addressOf(holder, kind);
         const sent = this.southbound(entity, kind);
+        let made = sent;
         // Nobody creates a tenant: a document of it brings new entities into the one that is there.
         if (!holder._parent) await this.send('patch', address, kind, sent);
-        else await this.add(holder, kind, sent);
-        await this.follow(holder, kind, sent);
+        else made = await this.add(holder, kind, sent);
+        await this.follow(holder, kind, made);
       }),
     );
   }
 
-  private async add(holder: TreeNode, kind: Kind, sent: Data): Promise<void> {
+  /** Gives the entity as it is there then. */
+  private async add(holder: TreeNode, kind: Kind, sent: Data): Promise<Data> {
     try {
       await this.send('post', aboveEnding(addressOf(holder, kind), kind), kind, sent);
+      return sent;
     } catch (error) {
       if (!kind.mayBeThere || !isRefusedAs('already exists', error)) throw error;
       const standing = standingOf(holder, kind.key, sent);
-      const isAsAsked = saysTheSame(await this.fetch(addressAt(standing, kind)), toHyphen(sent));
-      if (!isAsAsked) await this.send('put', addressAt(standing, kind, !kind.ncsType), kind, sent);
+      const present = await this.fetch(addressAt(standing, kind));
+      const wanted = kind.onTopOf?.(toCamelCase(present) as Data, sent) ?? sent;
+      const isAsWanted = saysTheSame(present, toHyphen(wanted));
+      if (!isAsWanted) await this.send('put', addressAt(standing, kind, !kind.ncsType), kind, wanted);
+      return wanted;
     }
   }
 
@@ -128,7 +134,10 @@ export class EntityEngine {
     );
   }
 
-  /** The copy of what the service has now, which the tree then has, too. Where somebody else has deleted it, it goes there. */
+  /**
+   * The copy of what the service has now, which the tree then has, too. Where somebody else has deleted it, the tenant is loaded:
+   * what it belonged to may be gone as well.
+   */
   private async readForUpdate(node: TreeNode, kind: Kind): Promise<Edit<Data>> {
     const standing = standingOf(node, kind.key);
     const isNewest = this.beginReread(standing, kind);
@@ -143,6 +152,7 @@ export class EntityEngine {
       const current = standingIn(this.store.tenant, standing);
       if (current) removeAt(current);
       this.relink(kind);
+      await this.store.loadAfter(Promise.resolve());
       throw new ItemGone();
     }
   }
