@@ -70,13 +70,14 @@ export class ApChoice {
 
   /**
    * What the user wants, put on top of what others have set meanwhile: groups that the user has left alone stay as they are.
-   * Between all APs and groups there is nothing to keep.
+   * Between all APs and groups there is nothing to keep, and the network has to be on somewhere.
    */
   onTopOf(present: ApGroupsMapping, wanted: ApGroupsMapping): ApGroupsMapping {
     const change = { before: entriesOf(this.before), wanted: entriesOf(wanted) };
     const entries = putOnTop(entriesOf(present), change, ({ apGroup }) => apGroup, this.sent);
     if (this.sent.size === 0) return present;
-    return [present, this.before, wanted].some((mapping) => 'allAps' in mapping) ? wanted : mappingOf(entries);
+    const isReplaced = [present, this.before, wanted].some((mapping) => 'allAps' in mapping) || entries.length === 0;
+    return isReplaced ? wanted : mappingOf(entries);
   }
 }
 

@@ -104,7 +104,8 @@ describe('other APs for a network that is on', () => {
   it('don’t turn it on again where somebody else has turned it off', async () => {
     const { ask, save } = await open();
     await TestBed.inject(DataAccess).delete(address);
-    for (const _ of ['at once', 'at the next try']) await expect(save()).rejects.toBeInstanceOf(ItemGone);
+    await expect(save()).rejects.toBeInstanceOf(ItemGone);
+    await expect(save()).rejects.toBeInstanceOf(ItemGone);
     await expect(ask(address)).rejects.toMatchObject({ status: 404 });
   });
 });

@@ -9,8 +9,8 @@ import type { WeekSchedule } from './week-schedule';
 const withoutLoad = { shallRefreshData: false };
 
 /**
- * Turns networks on and off at venues, and by the hours of a week. Both are known by their keys, and looked up anew for each
- * step. Whatever somebody else has deleted makes a change fail with `ItemGone`.
+ * Turns networks on and off at venues, and sets their hours there. Both are known by their keys, and looked up anew for each
+ * step. Where somebody else has deleted one of them, it fails with `ItemGone`; only the end of a network is done then.
  */
 @Injectable({ providedIn: 'root' })
 export class NetworkSwitch {
