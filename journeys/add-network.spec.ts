@@ -248,9 +248,28 @@ test('begins an LTE network and a Wi-Fi network from where a network’s APs are
   await expect(step(page)).toHaveCount(0);
   await goBack(page);
   await goBack(page);
+  await expect(popup(page)).toContainText('Discard changes?');
+  await button(page, 'Discard').click();
   await add('WiFi');
   await expect(step(page)).toHaveText('Network Details');
+  await expect(field(page, 'Name')).toHaveValue('');
   await expect(radio(page, /Pre-Shared Key/)).toBeChecked();
+  await goBack(page);
+  await expect(title(page)).toHaveText('Site Crew');
+  await expect(popup(page)).toHaveCount(0);
+});
+
+test('shows whoever gives up what a try has made all the same', async ({ page, signedIn, steer }) => {
+  await signedIn('anna');
+  await beginWithPassphrase(page, 'Garden');
+  await goOn(page, 'Summary');
+  await steer('POST', 'faults', { method: 'PATCH', path: 'heron$', drop: true, apply: true });
+  await button(page, 'Done').click();
+  await expect(popup(page)).toContainText('Connection Error');
+  await sayOk(page);
+  await button(page, 'Close').click();
+  await button(page, 'Discard').click();
+  await expect(page.locator('app-dashboard')).toContainText('14 Networks');
 });
 
 test('finishes at the next tap what has failed at a venue, and asks before it is given up', async ({

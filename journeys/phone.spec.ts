@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, openFromMenu, popup, sayOk } from './on-screen';
+import { button, ERROR, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
 import { expect, signIn, skipFirstQuestions, test } from './simulator';
 
@@ -26,6 +26,19 @@ test('a phone shows what is pushed to it until its user logs out', async ({ page
   await page.waitForURL('#/login');
   expect(phone.asked.map(({ name }) => name)).toContain('PushNotifications.unregister');
   expect(await steer('GET', 'requests?method=DELETE&path=mobile-push')).toMatchObject({ requests: [{ status: 204 }] });
+});
+
+test('a phone from the pocket shows what has happened meanwhile', async ({ page, steer }) => {
+  const phone = await signInOnPhone(page);
+  await expect(page.getByRole('heading', { name: '7 Alarms' })).toBeVisible();
+  await untilQuiet(page);
+  await steer('POST', 'aps', { serials: ['501700001011', '501700001013', '501700001014'], status: '3004' });
+  await steer('DELETE', 'requests');
+  // Asleep, a phone runs no timers.
+  await page.clock.setSystemTime('2026-01-07T09:35:00Z');
+  await phone.leaveAndComeBack();
+  await expect(page.getByRole('heading', { name: '10 Alarms' })).toBeVisible();
+  await expect.poll(() => steer('GET', 'requests?path=ap-traffic$')).toMatchObject({ requests: [{}] });
 });
 
 test('push messages are on while the service knows the phone, whatever became of a change', async ({ page, steer }) => {

@@ -58,6 +58,8 @@ test('gives guests a page of their host’s', async ({ page, signedIn }) => {
   await beginPortal(page, 'Click-Through');
   await goOn(page, 'Portal Web Page');
   await toggle(page, 'Welcome Text').click();
+  // Letters go to where the focus is: until the field can be typed into, that is the switch.
+  await field(page, 'Welcome Text').click();
   // A blank may be the last letter for a while.
   await field(page, 'Welcome Text').pressSequentially('Hello w');
   await field(page, 'Welcome Text').press('Backspace');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoAccessCode } from '../simulator/settings';
 import { button, CONNECTION_ERROR, openFromMenu, popup, sayOk, untilQuiet } from './on-screen';
 import { Phone } from './phone';
-import { expect, signIn, test } from './simulator';
+import { expect, signIn, skipFirstQuestions, test } from './simulator';
 
 const WRONG_CREDENTIALS = 'The user name or password you entered is incorrect. Please try again';
 
@@ -289,6 +289,49 @@ test('on a phone a finger is enough from the first sign-in on', async ({ page })
   await button(page, 'Sign in using fingerprint').press('Enter');
   await page.waitForURL('#/app/dashboard');
   expect(JSON.stringify(await page.evaluate(() => ({ ...localStorage })))).not.toContain('demo');
+});
+
+test('a finger signs in once, and leaves “Remember Me” off', async ({ page, steer }) => {
+  const phone = await Phone.around(page);
+  phone.fingerprint = 'accepted';
+  await skipFirstQuestions(page);
+  await page.goto('/');
+  const remember = page.getByRole('checkbox', { name: 'Remember Me' });
+  await remember.click();
+  await signIn(page, 'anna');
+  await button(popup(page), 'Yes').click();
+  await expect(popup(page)).toHaveCount(0);
+  await button(page, 'Menu').click();
+  await button(page, 'Log Out').click();
+
+  await expect(remember).not.toBeChecked();
+  await steer('DELETE', 'requests');
+  await button(page, 'Sign in using fingerprint').focus();
+  await Promise.all([1, 2, 3].map(() => page.keyboard.press('Enter')));
+  await page.waitForURL('#/app/dashboard');
+  expect(await steer('GET', 'requests?method=POST&path=^/login$')).toMatchObject({ requests: [{}] });
+  expect(phone.asked.filter(({ name }) => name.endsWith('internalAuthenticate'))).toHaveLength(1);
+
+  await page.reload();
+  await expect(page.getByLabel('Username')).toHaveValue('anna@example.com');
+  await expect(remember).not.toBeChecked();
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('');
+});
+
+test('a phone without the password asks for it once, and keeps what was typed', async ({ page }) => {
+  const phone = await Phone.around(page);
+  phone.fingerprint = 'accepted';
+  await skipFirstQuestions(page);
+  await page.addInitScript(() => localStorage.setItem('useFingerprint', 'true'));
+  await page.goto('/');
+  await page.getByLabel('Username').fill('anna@example.com');
+  await page.getByLabel('Password', { exact: true }).fill('demo');
+  await button(page, 'Sign in using fingerprint').press('Enter');
+  await expect(popup(page)).toContainText('Please sign in with your password once.');
+  await sayOk(page);
+  await expectUsableForm(page, 'anna@example.com');
+  await button(page, 'Sign in').click();
+  await page.waitForURL('#/app/dashboard');
 });
 
 test('the access code opens the choice of servers', async ({ signInPage }) => {

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { NetworkType } from '../reference/network-type';
-import { isRefusedAs } from '../reference/request-failed';
 import { WlanType } from '../reference/wlan-type';
 import { DataStore } from '../tenant/data-store';
 import { getNetworkTypeName } from '../tenant/tree/network-type-name';
@@ -27,17 +26,6 @@ export class WlansModel {
 
   getOne(id: string): WlanService | undefined {
     return this.services.byId(id);
-  }
-
-  /** Whether the service still has the network: somebody else may have deleted it since the last load. */
-  async isStillThere(id: string): Promise<boolean> {
-    try {
-      await this.services.get(id);
-      return true;
-    } catch (error) {
-      if (isRefusedAs('object does not exist', error)) return false;
-      throw error;
-    }
   }
 
   /** The passphrase in clear text, as the service has it now; without one there is nothing to ask for. */

@@ -33,26 +33,27 @@ export function entityOfScreen<Entity>(
 
 /**
  * Gives what tells the user why the screen can't go on, and leads back from it: once, on whichever roads that is found out.
- * What the screen was asking needs no answer then. A frame says which view it has by then.
+ * What the screen was asking needs no answer then. A frame says which view it has by then: that changes with its steps.
  */
 export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Promise<void> {
   const transition = inject(TransitionService);
-  const viewOfPage = inject(View);
+  const ownView = inject(View);
+  const viewNow = () => viewOfFrame?.() ?? ownView;
   const messages = inject(MessageHandlingService);
   return async (reason) => {
-    const view = viewOfFrame?.() ?? viewOfPage;
+    const view = viewNow();
     if (view.isLeadingBack) return;
     view.isLeadingBack = true;
     messages.closeAllPopups();
     await messages.showPopup({ body: reason });
     view.isLeadingBack = false;
-    if (transition.currentView() === view) transition.goBackFromDeleted();
+    if (transition.currentView() === viewNow()) transition.goBackFromDeleted();
   };
 }
 
 /**
  * Gives a `messages.attempt` for changes of what the screen is about: where somebody else has deleted that, the user is told, and
- * led back. A frame says which view it has by then.
+ * led back.
  */
 export function attemptingChange(viewOfFrame?: () => View): MessageHandlingService['attempt'] {
   const leadBack = leadingBack(viewOfFrame);

@@ -43,7 +43,6 @@ const sent = async () => {
   return requests.map(({ address }) => address.replace(/\?.*/, ''));
 };
 
-const realSetTimeout = setTimeout;
 const ROAD = [
   '/na/zpx-server/tenant/fjord/pod',
   '/eu/t/fjord/server/details',
@@ -88,26 +87,26 @@ it('leaves the next session alone', async () => {
   expect(await sent()).not.toContain(ROAD[2]);
 });
 
-it('isn’t crossed by the load of every 15 minutes', async () => {
-  const aMoment = () => new Promise((resolve) => realSetTimeout(resolve, 100));
+it('isn’t crossed by the load of every 15 minutes, and doesn’t wait for one that hangs', async () => {
+  await enter('fjord');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const passTime = () => vi.advanceTimersByTime(900_000);
   pexaData.initPeriodicCheckForMigration();
-  let endLoad!: () => void;
-  const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
-  load.mockReturnValueOnce(new Promise((_, reject) => (endLoad = () => reject(new Error()))));
+  const tenant = 'operations=false';
+  await fail(tenant, { delay: 30_000 });
+  await fail('version-info', { delay: 300 });
+  await session.service.control('DELETE', 'requests');
   passTime();
-  vi.spyOn(TestBed.inject(LoggedInUserService), 'init').mockImplementationOnce(() => {
-    passTime();
-    return Promise.reject(new Error());
-  });
-  const entered = expect(enter('fjord')).rejects.toThrow();
-  await session.service.isAskedFor('fjord/server/details');
-  await aMoment();
-  expect(await sent()).toEqual(ROAD.slice(0, 2));
-  endLoad();
-  await entered;
-  expect(await sent()).toEqual([...ROAD.slice(0, 3), BACK]);
+  await session.service.isAskedFor(tenant);
+  const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
+  // What the page has asked for is no periodic load.
+  const question = TestBed.inject(DataAccess).get('system-services/version-info');
+  const returned = TestBed.inject(AccountSwitch).returnToPartner();
+  passTime();
+  await returned;
+  expect(load).toHaveBeenCalledOnce();
+  expect(where().tree).toBe('fern');
+  await question;
   passTime();
   expect(load).toHaveBeenCalledTimes(2);
 });

@@ -133,6 +133,19 @@ describe('a session', () => {
       expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']);
     });
 
+    it.each([
+      ['is told that the user is back', () => session.phone.resume()],
+      ['runs a late timer', () => pass(15)],
+    ])('ends without another request when a phone that has slept too long first %s', async (_, wake) => {
+      await get(tenantPath);
+      pexaData.initPeriodicCheckForMigration();
+      await session.service.control('DELETE', 'requests');
+      vi.setSystemTime(Date.now() + 26 * MINUTE);
+      await wake();
+      await waitFor(() => expect(session.popups.shown).toEqual(['YOUR_SESSION_HAS_EXPIRED']));
+      expect(await session.service.control('GET', 'requests')).toEqual({ requests: [] });
+    });
+
     it('ends silently on the sign-in page', async () => {
       await get(tenantPath);
       session.screens.shown = 'login';

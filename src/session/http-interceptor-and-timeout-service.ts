@@ -1,6 +1,6 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { map, Subject, takeUntil, tap, throwError, timeout } from 'rxjs';
+import { map, merge, NEVER, type Observable, Subject, takeUntil, tap, throwError, timeout } from 'rxjs';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
@@ -30,7 +30,7 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   if (!isOutside && service.isOver) return throwError(refusal);
   const session = service.currentSession;
   service.request(request);
-  const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff));
+  const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff()));
   return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(service.timeLimit()))).pipe(
     tap({
       error: (error: unknown) => {
@@ -52,15 +52,6 @@ export class HttpInterceptorAndTimeoutService {
   /** From the end of a session to the next sign-in: what is asked for meanwhile would keep it alive on the server. */
   isOver = false;
   private readonly outcome = new Subject<HttpErrorResponse>();
-  /**
-   * Ends the requests that are under way. Those that a session has left end as if they were refused: until the former answer is
-   * there, a web view may keep the next session waiting that asks for the same.
-   */
-  readonly cutOff = this.outcome.pipe(
-    map((error): never => {
-      throw error;
-    }),
-  );
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly memory = inject(SessionMemory);
   private readonly messages = inject(MessageHandlingService);
@@ -70,7 +61,8 @@ export class HttpInterceptorAndTimeoutService {
   private sessionTimeoutTimer?: ReturnType<typeof setTimeout>;
   /** When the user last touched the page, typed, or asked for something of the tenant, in ms since 1970. */
   private lastActivity = 0;
-  private isUnasked = false;
+  /** While something is sent that the user hasn't asked for: what gives that up. */
+  private unasked?: Observable<unknown>;
 
   constructor() {
     const appControl = inject(AppControl);
@@ -88,7 +80,7 @@ export class HttpInterceptorAndTimeoutService {
   }
 
   request({ url }: HttpRequest<unknown>): void {
-    if (!url.includes('/tenants/tenant') || this.isUnasked) return;
+    if (!url.includes('/tenants/tenant') || this.unasked) return;
     this.lastActivity = Date.now();
     this.checkInactivity();
   }
@@ -96,6 +88,18 @@ export class HttpInterceptorAndTimeoutService {
   /** For the sign-in: from now on the servers are asked again. */
   beginSession(): void {
     this.isOver = false;
+  }
+
+  /**
+   * Ends the request that is being sent, once it is given up. Those that a session has left end as if they were refused: until
+   * the former answer is there, a web view may keep the next session waiting that asks for the same.
+   */
+  cutOff(): Observable<never> {
+    return merge(this.outcome, (this.unasked ?? NEVER).pipe(map(lostConnection))).pipe(
+      map((error): never => {
+        throw error;
+      }),
+    );
   }
 
   timeLimit(): number {
@@ -133,8 +137,9 @@ export class HttpInterceptorAndTimeoutService {
   silence(): void {
     this.currentSession++;
     this.isOver = true;
-    // However soon the app is started again, it must not offer the password.
-    localStorage.removeItem(AppConstants.LOCAL_STORAGE_KEYS.AUTO_LOGIN);
+    // However soon the app is started again, it must not offer the password. Who has "Remember Me" off keeps it off.
+    const { AUTO_LOGIN } = AppConstants.LOCAL_STORAGE_KEYS;
+    if (localStorage.getItem(AUTO_LOGIN) !== 'false') localStorage.removeItem(AUTO_LOGIN);
     this.outcome.next(refusal());
     clearTimeout(this.sessionTimeoutTimer);
     this.sessionTimeoutTimer = undefined;
@@ -145,14 +150,23 @@ export class HttpInterceptorAndTimeoutService {
     this.outcome.next(lostConnection());
   }
 
-  /** What `send` asks for at once doesn't count as the user's activity. */
-  withoutActivity<Result>(send: () => Result): Result {
-    this.isUnasked = true;
+  /** What `send` asks for at once doesn't count as the user's activity. With `givenUp` it ends as if the connection was lost. */
+  withoutActivity<Result>(send: () => Result, givenUp: Observable<unknown> = NEVER): Result {
+    this.unasked = givenUp;
     try {
       return send();
     } finally {
-      this.isUnasked = false;
+      this.unasked = undefined;
     }
+  }
+
+  /** Ends a session that was left alone, or looks again when the rest of its time is over. Tells whether it goes on. */
+  checkInactivity(): boolean {
+    clearTimeout(this.sessionTimeoutTimer);
+    const remaining = this.remainingTime();
+    if (remaining > 0) this.sessionTimeoutTimer = setTimeout(() => this.checkInactivity(), remaining);
+    else if (!this.transition.isCurrentStateIsLoginPage()) void this.endSession({ reason: 'YOUR_SESSION_HAS_EXPIRED' });
+    return remaining > 0;
   }
 
   /** Who comes back too late doesn't bring the session back to life. */
@@ -162,14 +176,6 @@ export class HttpInterceptorAndTimeoutService {
 
   private remainingTime(): number {
     return this.lastActivity + INACTIVITY_MS - Date.now();
-  }
-
-  /** Ends a session that was left alone, or looks again when the rest of its time is over. */
-  private checkInactivity(): void {
-    clearTimeout(this.sessionTimeoutTimer);
-    const remaining = this.remainingTime();
-    if (remaining > 0) this.sessionTimeoutTimer = setTimeout(() => this.checkInactivity(), remaining);
-    else if (!this.transition.isCurrentStateIsLoginPage()) void this.endSession({ reason: 'YOUR_SESSION_HAS_EXPIRED' });
   }
 
   /** Metrics, and the servers of others, may refuse what they like. */

@@ -6,13 +6,14 @@ import { FilterService } from '../rules/sort-and-filter/filter-service';
 import { DataStore } from '../tenant/data-store';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { waitFor } from '../testing/wait-for';
+import { AccountSwitch } from './account-switch';
 import { HttpInterceptorAndTimeoutService } from './http-interceptor-and-timeout-service';
 import { InflationConfigService } from './inflation-config-service';
 import { PartnersService } from './partners-service';
 import { PexaData } from './pexa-data';
 import { PullToRefreshService } from './pull-to-refresh-service';
 import { PushNotificationService } from './push-notification-service';
-import { type OpenSession, openSession, signIn } from './testing/open-session';
+import { enterCustomer, type OpenSession, openSession, signIn } from './testing/open-session';
 
 describe('the tenant of the session', () => {
   let session: OpenSession;
@@ -130,6 +131,34 @@ describe('the tenant of the session', () => {
       await waitFor(async () => expect(await requests('t/heron/logout_rest')).toHaveLength(1));
     });
 
+    it('waits for a phone that is just being registered for push messages, and then removes it', async () => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 300 });
+      const registered = TestBed.inject(PushNotificationService).init();
+      await waitFor(async () => expect(await requests('endpoints$')).not.toEqual([]));
+      await pexaData.logoutAndResetData();
+      await registered;
+      expect(await requests('mobile-push')).toContainEqual(expect.objectContaining({ method: 'DELETE', status: 204 }));
+      expect(localStorage.getItem('notificationRegistrationId')).toBeNull();
+    });
+
+    it('gives up the registration of a phone that takes longer than 18 seconds', async () => {
+      const pexaData = await signIn(session, 'anna@example.com');
+      await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 30_000 });
+      TestBed.inject(PushNotificationService)
+        .init()
+        .catch(() => undefined);
+      await waitFor(async () => expect(await requests('endpoints$')).not.toEqual([]));
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      const isOut = pexaData.logoutAndResetData();
+      await vi.advanceTimersByTimeAsync(17_999);
+      expect(session.screens.shown).toBe('app.dashboard');
+      await vi.advanceTimersByTimeAsync(1);
+      await isOut;
+      expect(session.screens.shown).toBe('login');
+      expect(session.phone.asked).toContain('unregister from pushes');
+    });
+
     it.each([200, 401, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {
       const pexaData = await signIn(session, 'anna@example.com');
       if (status !== 200)
@@ -161,6 +190,52 @@ describe('the tenant of the session', () => {
       expect(session.screens.moves.at(-1)).toEqual(['login', { isFromDashboard: true, isMigratedToTeza: true }]),
     );
     expect(await loads()).toBe(3);
+  });
+
+  it('is left by a partner when the own account has moved, and not when that of a customer has', async () => {
+    const pexaData = await signIn(session, 'paul@example.com');
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const checkMoved = async (name: string) => {
+      const body = { 'vantel-tnb:tenant': { name, 'account-information': { 'is-migrated-to-teza': true } } };
+      await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', body });
+      await vi.advanceTimersByTimeAsync(900_000);
+    };
+    await enterCustomer(session, 'heron');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    pexaData.initPeriodicCheckForMigration();
+    await checkMoved('heron');
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+    expect(session.screens.shown).toBe('app.dashboard');
+    await TestBed.inject(AccountSwitch).returnToPartner();
+    await checkMoved('fern');
+    await waitFor(() => expect(session.screens.shown).toBe('login'));
+  });
+
+  it('is loaded as soon as the user is back, unless that was done in the last minute', async () => {
+    const pexaData = await signIn(session, 'anna@example.com');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    await pexaData.fetchData();
+    pexaData.initPeriodicCheckForMigration();
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
+    /** Timers stand still meanwhile. */
+    const comeBackAfter = (minutes: number) => {
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      session.phone.resume();
+    };
+    comeBackAfter(0.9);
+    expect(load).not.toHaveBeenCalled();
+    comeBackAfter(20);
+    session.phone.resume();
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+    session.phone.resume();
+    document.dispatchEvent(new Event('pointerdown'));
+    await vi.advanceTimersByTimeAsync(899_000);
+    expect(load).toHaveBeenCalledOnce();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(load).toHaveBeenCalledTimes(2);
   });
 
   it('is asked for each minute once a load of every 15 minutes has failed, until one succeeds', async () => {

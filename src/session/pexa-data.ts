@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
+import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { TransitionService } from '../navigation/transition-service';
 import { AppConstants } from '../reference/app-constants';
@@ -48,10 +49,21 @@ export class PexaData {
   private readonly transition = inject(TransitionService);
   /** Nothing before the first load. */
   private store?: DataStore;
+  /** The periodic check belongs to the session that has begun it. */
+  private checkedSession?: number;
   private nextCheck?: ReturnType<typeof setTimeout>;
   /** Gives whether it has loaded the tenant. */
   private lastCheck = Promise.resolve(true);
   private isMoving = false;
+  /** Tells the check that is under way that nobody waits for it. */
+  private readonly givenUp = new Subject<void>();
+
+  constructor() {
+    // In the background the timer stands still.
+    inject(AppControl).onResumed(() => {
+      if (this.store?.status.canRefresh()) void this.checkTenant();
+    });
+  }
 
   /** A partner is at work in the account of a customer. In another region the partner's own has another id. */
   isLoggedInAsCustomerAccount(): boolean {
@@ -127,7 +139,7 @@ export class PexaData {
     this.timeouts.silence();
     const timeIsUp = new Promise((resolve) => setTimeout(resolve, SIGN_IN_REQUEST_MS));
     const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
-    await settled(this.removePushEndpoint());
+    await settled(this.removePushEndpoint(timeIsUp));
     await settled(this.authentication.tenantLogout());
     await this.timeouts.endSession();
   }
@@ -137,23 +149,15 @@ export class PexaData {
    * asks for nothing: so a load that has failed is soon tried again, and nothing is asked for once the session has ended.
    */
   initPeriodicCheckForMigration(): void {
-    const session = this.timeouts.currentSession;
-    const checkIn = (milliseconds: number) => {
-      clearTimeout(this.nextCheck);
-      this.nextCheck = setTimeout(async () => {
-        if (session !== this.timeouts.currentSession) return;
-        // While the session moves, a load would ask for one tenant in the midst of the other.
-        const isLoaded = !this.isMoving && (await (this.lastCheck = this.checkForMigration(session)));
-        checkIn(isLoaded ? PERIODIC_CHECK_MS : RETRY_MS);
-      }, milliseconds);
-    };
-    checkIn(PERIODIC_CHECK_MS);
+    this.checkedSession = this.timeouts.currentSession;
+    this.checkIn(PERIODIC_CHECK_MS);
   }
 
-  /** Moves the session to another tenant once no periodic check is under way, and lets none begin meanwhile. */
+  /** Moves the session to another tenant. Gives up the periodic check that is under way, and lets none begin meanwhile. */
   async betweenChecks(move: () => Promise<void>): Promise<void> {
     this.isMoving = true;
     try {
+      this.givenUp.next();
       await this.lastCheck;
       await move();
     } finally {
@@ -167,11 +171,27 @@ export class PexaData {
     return (this.store = this.injector.get(DataStore));
   }
 
+  private checkIn(milliseconds: number): void {
+    clearTimeout(this.nextCheck);
+    this.nextCheck = setTimeout(() => void this.checkTenant(), milliseconds);
+  }
+
+  private async checkTenant(): Promise<void> {
+    clearTimeout(this.nextCheck);
+    const session = this.timeouts.currentSession;
+    // The phone may have slept until after the end of the session.
+    if (session !== this.checkedSession || !this.timeouts.checkInactivity()) return;
+    // While the session moves, a load would ask for one tenant in the midst of the other.
+    const isLoaded = !this.isMoving && (await (this.lastCheck = this.checkForMigration(session)));
+    this.checkIn(isLoaded ? PERIODIC_CHECK_MS : RETRY_MS);
+  }
+
   private async checkForMigration(session: number): Promise<boolean> {
     const store = this.store!;
-    const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
+    const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData(), this.givenUp)]);
     if (session !== this.timeouts.currentSession) return false;
-    if (store.getLoggedInTenant().accountInformation.isMigratedToTeza) {
+    // In the account of a customer who has moved, a partner works on.
+    if (store.getLoggedInTenant().accountInformation.isMigratedToTeza && !this.isLoggedInAsCustomerAccount()) {
       void this.timeouts.endSession({ isMigratedToTeza: true });
     } else if (load.status === 'fulfilled') {
       this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
@@ -179,9 +199,12 @@ export class PexaData {
     return load.status === 'fulfilled';
   }
 
-  private async removePushEndpoint(): Promise<void> {
+  private async removePushEndpoint(timeIsUp: Promise<unknown>): Promise<void> {
     const { PushNotificationService } = await import('./push-notification-service');
-    await this.injector.get(PushNotificationService).unregisterForSns(true);
+    const pushNotifications = this.injector.get(PushNotificationService);
+    // A phone that is just being registered has nothing yet that could be removed.
+    await Promise.race([timeIsUp, Promise.allSettled([pushNotifications.registration])]);
+    await pushNotifications.unregisterForSns(true);
   }
 }
 

@@ -4,6 +4,7 @@ import { MessageHandlingService } from '../messages/message-handling-service';
 import { AppConstants } from '../reference/app-constants';
 import { Settings } from '../reference/settings';
 import { openTenant, type TenantSession } from '../tenant/testing/tenant-session';
+import { waitFor } from '../testing/wait-for';
 import { InflationConfigService } from './inflation-config-service';
 import { PexaData } from './pexa-data';
 import { PushNotificationService } from './push-notification-service';
@@ -93,6 +94,18 @@ describe('push notifications', () => {
     await service.init();
     expect(await requests()).toContain('POST notification-endpoints 400');
     expect(stored()).toEqual(['push-token', 'true']);
+  });
+
+  it('stay off when the phone was still being registered at the end of a session, and can’t be removed', async () => {
+    await signIn();
+    await session.service.control('POST', 'faults', { method: 'DELETE', path: 'mobile-push', status: 500 });
+    await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 300 });
+    const registered = expect(service.init()).rejects.toThrow('forget the token');
+    await waitFor(async () => expect(await requests()).not.toEqual([]));
+    await service.unregisterForSns();
+    await registered;
+    expect(phone.asked).toEqual(['unregister from pushes']);
+    expect(stored()).toEqual([null, 'false']);
   });
 
   it.each([

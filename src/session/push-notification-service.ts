@@ -26,6 +26,8 @@ const { APPLICATION_NAME, PLATFORM_APNS, PLATFORM_GCM } = AppConstants.PUSH_NOTI
 export class PushNotificationService {
   /** Whether the user wants them. */
   isEnabled = localStorage.getItem(IS_PUSH_NOTIFICATIONS_ENABLED) !== 'false';
+  /** Only while the phone is being registered: settles with the end of that. */
+  registration?: Promise<void>;
   private readonly analytics = inject(AnalyticsService);
   private readonly badge = inject(AppBadge);
   private readonly deviceInfo = inject(DeviceInfo);
@@ -46,16 +48,12 @@ export class PushNotificationService {
   /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
   async init(): Promise<void> {
     this.pushMessages.onReceived((text) => void this.showMessage(text));
-    // The user may step into another account while the phone still asks for permission.
-    const tenant = this.pexaData.tenantId;
-    if (this.isRegisteredAt(tenant)) {
-      this.token = localStorage.getItem(REGISTRATION_ID)!;
-    } else {
-      const endpoints = this.endpointsOf(tenant);
-      this.token = await this.pushMessages.register();
-      await this.createEndpoint(this.token, endpoints, tenant);
+    const registration = (this.registration = this.register());
+    try {
+      await registration;
+    } finally {
+      if (this.registration === registration) this.registration = undefined;
     }
-    this.changePushNotificationsStatus(true);
   }
 
   /** For the user who wants no more of them. They stay on when the endpoint can't be removed. */
@@ -69,10 +67,11 @@ export class PushNotificationService {
 
   /**
    * For the end of a session: removes the phone's endpoint and turns the messages off, whatever fails; does nothing for a
-   * phone without one. Completes when the phone has forgotten its token or, when asked to wait, with the server's answer.
+   * phone without one. A registration that is still under way is given up. Completes when the phone has forgotten its token or,
+   * when asked to wait, with the server's answer.
    */
   async unregisterForSns(shouldWaitForServer = false): Promise<void> {
-    if (!localStorage.getItem(REGISTRATION_ID)) return;
+    if (!localStorage.getItem(REGISTRATION_ID) && !this.registration) return;
     const removal = this.token ? this.removeEndpoint(this.token) : undefined;
     const unregistration = this.forgetToken();
     this.changePushNotificationsStatus(false);
@@ -99,6 +98,19 @@ export class PushNotificationService {
     return localStorage.getItem(REGISTRATION_ID) !== null && registeredTenants().includes(tenant);
   }
 
+  private async register(): Promise<void> {
+    // The user may step into another account while the phone still asks for permission.
+    const tenant = this.pexaData.tenantId;
+    if (this.isRegisteredAt(tenant)) {
+      this.token = localStorage.getItem(REGISTRATION_ID)!;
+    } else {
+      const endpoints = this.endpointsOf(tenant);
+      this.token = await this.pushMessages.register();
+      await this.createEndpoint(this.token, endpoints, tenant);
+    }
+    this.changePushNotificationsStatus(true);
+  }
+
   private forgetToken(): Promise<void> {
     localStorage.removeItem(REGISTRATION_ID);
     localStorage.removeItem(REGISTERED_TENANTS);
@@ -119,6 +131,7 @@ export class PushNotificationService {
     };
     this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
     await this.change('POST', endpoints, await this.endpointIn(endpoints, token), endpoint);
+    if (this.token !== token) throw new Error('The phone has been told to forget the token');
     // The phone may have been given a new token meanwhile: other accounts know the former one.
     const others = localStorage.getItem(REGISTRATION_ID) === token ? registeredTenants() : [];
     localStorage.setItem(REGISTERED_TENANTS, JSON.stringify([...others, tenant]));

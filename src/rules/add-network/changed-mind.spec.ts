@@ -91,7 +91,7 @@ async function make(names: string[], toFail: object[] = []): Promise<unknown> {
     draft.selectedNetworkType = type;
     draft.initVariables();
     enter?.(draft);
-    draft.selectedVenues = ['Lakeside_v03'];
+    draft.switchedVenues = { Lakeside_v03: true };
     chain.isNewRequest = true;
     if (name !== names.at(-1)) await expect(submit()).rejects.toThrow();
   }
@@ -137,13 +137,13 @@ const edits: Record<
     edits: ['Back_Office_n02', NetworkType.AAAServer],
     change: (draft) => {
       draft.servers.turnAccountingOff();
-      draft.selectedVenues = ['Old_Town_v05'];
+      draft.switchedVenues = { Main_Hall_v01: false };
     },
     undo: (draft) => {
       draft.servers.isAccountingServerEnabled = true;
       const server = { ipAddress: '10.20.0.10', sharedSecret: 'acct-key' };
       Object.assign(draft.servers.accRadiusServerConfig.priRadiusServer, server);
-      draft.selectedVenues = ['Old_Town_v05', 'Main_Hall_v01'];
+      draft.switchedVenues = {};
     },
   },
   'the server that it shares': {
@@ -212,8 +212,8 @@ it.each(Object.entries(networks))('%s is on at the last chosen venues alone', as
     draft.names.selectedNetworkName = 'Garden';
     enter(draft);
     if (fault) await session.service.control('POST', 'faults', fault);
-    for (const selectedVenues of chosen) {
-      draft.selectedVenues = selectedVenues;
+    for (const names of chosen) {
+      for (const { id } of session.store.tenant.venues.venue) chain.venues.switch(id, names.includes(id));
       chain.isNewRequest = true;
       await submit().catch(() => undefined);
     }
@@ -241,7 +241,7 @@ it.each<[string, WizardOfTest]>([
     const opened = await openWizard(wizard);
     if (!wizard.edits) Object.assign(opened.draft.names, { selectedNetworkName: 'Garden' });
     opened.draft.preSharedKey.selectedPassphrase = 'green-gate-7';
-    opened.draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05'];
+    for (const id of ['Main_Hall_v01', 'Old_Town_v05']) opened.chain.venues.switch(id, true);
     return opened;
   };
   const untroubled = await open();
@@ -253,12 +253,12 @@ it.each<[string, WizardOfTest]>([
     notAssignedAps: false,
     apGroups: [{ apGroup: 'Lobby_g01', radio: 'both' }],
   });
-  draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05', 'Lakeside_v03'];
+  chain.venues.switch('Lakeside_v03', true);
   await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
   await expect(submit()).rejects.toThrow();
   expect(JSON.stringify(await held())).toContain('"ap-group":"Lobby_g01"');
   draft.chosenAps.delete('Main_Hall_v01');
-  draft.selectedVenues = ['Main_Hall_v01', 'Old_Town_v05'];
+  chain.venues.switch('Lakeside_v03', false);
   chain.isNewRequest = true;
   await submit();
   expectSame(await held(), expected);

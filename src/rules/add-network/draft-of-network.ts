@@ -25,7 +25,6 @@ export function draftOf(network: WlanService, type: WizardNetworkType, services:
   const draft = new NetworkDraft();
   const { advanced, names, preSharedKey, servers } = draft;
   draft.selectedNetworkType = type;
-  draft.selectedVenues = undefined;
   Object.assign(names, {
     selectedNetworkName: displayName,
     selectedNetworkDesc: description,

@@ -8,17 +8,42 @@ import { WlansModel } from '../../models/wlans-model';
 import { NetworkType } from '../../reference/network-type';
 import { RequestFailed } from '../../reference/request-failed';
 import { DataStore } from '../../tenant/data-store';
+import { saysTheSame } from '../../tenant/entities/entity-data';
+import type { Data } from '../../tenant/entities/entity-model';
+import { detached } from '../../tenant/tree/names';
 import type { LivePicture } from '../../tenant/live/live-values';
-import type { TypedRadiusService } from './aaa-servers';
+import type { AaaServers, TypedRadiusService } from './aaa-servers';
 import { draftOf } from './draft-of-network';
 import { NetworkDraft, type WizardNetworkType } from './network-draft';
+import type { PreSharedKey } from './pre-shared-key';
 import { DEFAULT_PICTURES, type PortalPicture, sourceOf } from './portal-page';
+
+/** What travels as a whole: of a server, half of what others have set would be of no use. */
+interface Whole {
+  holder: (draft: NetworkDraft) => object;
+  members: readonly string[];
+}
+
+const ofService = (name: 'authRadiusServerConfig' | 'accRadiusServerConfig'): Whole[] => [
+  { holder: ({ servers }) => servers[name], members: ['priRadiusServer'] },
+  { holder: ({ servers }) => servers[name], members: ['hasSecondaryServer', 'secRadiusServer'] },
+];
+const WHOLES: Partial<Record<WizardNetworkType, readonly Whole[]>> = {
+  [NetworkType.PreSharedKey]: [{ holder: ({ preSharedKey }) => preSharedKey, members: ['selectedPassphrase'] }],
+  [NetworkType.AAAServer]: [
+    ...ofService('authRadiusServerConfig'),
+    { holder: ({ servers }) => servers, members: ['isAccountingServerEnabled'] },
+    ...ofService('accRadiusServerConfig'),
+  ],
+};
 
 /** A network that is changed: as it was, and as it shall be. */
 export class EditedNetwork {
   readonly draft: NetworkDraft;
   readonly stored: NetworkDraft;
   private secrets?: Promise<void>;
+  /** What was changed at a try to save: the service may have it, whatever was told. */
+  private readonly sent = new Set<Whole>();
 
   private readonly accounting = inject(AccountingServicesModel);
   private readonly authentication = inject(AuthenticationServicesModel);
@@ -41,7 +66,7 @@ export class EditedNetwork {
    * again at the next call. A passphrase can be left out of what is sent.
    */
   async fetchSecrets(): Promise<void> {
-    this.secrets ??= this.type === NetworkType.AAAServer ? this.fetchSharedSecrets() : this.fetchPassphrase();
+    this.secrets ??= this.fillIn(this.stored, this.draft);
     try {
       await this.secrets;
     } catch (error) {
@@ -50,11 +75,24 @@ export class EditedNetwork {
     }
   }
 
-  /** Whether the service still has it. Where somebody else has deleted it, the tenant in memory follows. */
-  async isStillThere(): Promise<boolean> {
-    const isThere = await this.wlans.isStillThere(this.networkId);
-    if (!isThere) await this.store.refreshData();
-    return isThere;
+  /**
+   * Begins a try to save with what the service has now: a server or a key that the user has left alone is that of others, if they
+   * have set one since. False where somebody has deleted the network.
+   */
+  async load(): Promise<boolean> {
+    await this.store.refreshData();
+    if (!this.wlans.getOne(this.networkId)) return false;
+    await this.fetchSecrets();
+    const now = this.open();
+    await this.fillIn(now, now);
+    for (const whole of WHOLES[this.type] ?? []) {
+      const [typed, stored, present] = [this.draft, this.stored, now].map((draft) => contentOf(whole, draft));
+      if (!saysTheSame(typed, stored)) this.sent.add(whole);
+      const isUnknown = saysTheSame(present, {});
+      if (isUnknown || this.sent.has(whole)) continue;
+      for (const draft of [this.draft, this.stored]) Object.assign(whole.holder(draft), detached(present));
+    }
+    return true;
   }
 
   private open(): NetworkDraft {
@@ -100,27 +138,37 @@ export class EditedNetwork {
     stored[picture] = src;
   }
 
-  private async fetchPassphrase(): Promise<void> {
-    if (this.type !== NetworkType.PreSharedKey || this.stored.preSharedKey.isWepSelected()) return;
+  private fillIn(stored: NetworkDraft, draft: NetworkDraft): Promise<void> {
+    return this.type === NetworkType.AAAServer
+      ? this.fetchSharedSecrets(stored.servers, draft.servers)
+      : this.fetchPassphrase(stored.preSharedKey, draft.preSharedKey);
+  }
+
+  private async fetchPassphrase(stored: PreSharedKey, typed: PreSharedKey): Promise<void> {
+    if (this.type !== NetworkType.PreSharedKey || stored.isWepSelected()) return;
     const passphrase = await this.wlans.fetchPassphrase(this.networkId).catch((error: unknown) => {
       if (!(error instanceof RequestFailed)) throw error;
       return undefined;
     });
     if (!passphrase) return;
-    this.stored.preSharedKey.selectedPassphrase = passphrase;
+    stored.selectedPassphrase = passphrase;
     // By now the user may want a key of another form.
-    if (!this.draft.preSharedKey.isWepSelected()) this.draft.preSharedKey.selectedPassphrase ||= passphrase;
+    if (!typed.isWepSelected()) typed.selectedPassphrase ||= passphrase;
   }
 
-  private async fetchSharedSecrets(): Promise<void> {
+  private async fetchSharedSecrets(stored: AaaServers, typed: AaaServers): Promise<void> {
     const [authentication, accounting] = await Promise.all([
       this.authentication.fetchSecrets(this.networkId, true),
       this.accounting.fetchSecrets(this.networkId, true),
     ]);
-    const [stored, draft] = [this.stored.servers, this.draft.servers];
-    fillInSecrets(authentication, stored.authRadiusServerConfig, draft.authRadiusServerConfig);
-    fillInSecrets(accounting, stored.accRadiusServerConfig, draft.accRadiusServerConfig);
+    fillInSecrets(authentication, stored.authRadiusServerConfig, typed.authRadiusServerConfig);
+    fillInSecrets(accounting, stored.accRadiusServerConfig, typed.accRadiusServerConfig);
   }
+}
+
+function contentOf({ holder, members }: Whole, draft: NetworkDraft): Data {
+  const held = holder(draft) as Data;
+  return Object.fromEntries(members.map((name) => [name, held[name]]));
 }
 
 function fillInSecrets({ primary, secondary }: ServerSecrets, stored: TypedRadiusService, typed: TypedRadiusService) {

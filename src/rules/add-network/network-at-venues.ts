@@ -3,19 +3,22 @@ import { LteModel } from '../../models/lte-model';
 import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
-import { type AllApGroups, type ApGroupsMapping, ApGroupsService } from '../networks/ap-groups-service';
+import { type AllApGroups, ApGroupsService } from '../networks/ap-groups-service';
+import type { NetworkDraft } from './network-draft';
 
 const withoutLoad = { shallRefreshData: false };
 
 const ALL_APS: AllApGroups = { allAps: true, allApsRadio: 'both' };
 
 /**
- * Turns the wizard's network on and off at venues. It lives as long as the wizard: where the user has thought better of it
- * after a failed try, a venue gets back what it had.
+ * Where the wizard's network shall be on, and what turns it on and off there. It lives as long as the wizard: where the user has
+ * thought better of it after a failed try, a venue gets back what it had.
  */
 export class NetworkAtVenues {
   /** The names of the venues at which the last try has failed. */
   failedVenues: readonly string[] = [];
+  /** Whether the network was on at the venues that a try has switched, by their keys. */
+  private readonly wasOn = new Map<string, boolean>();
   /** How the network was on at a venue, by its key: when, and on which APs. */
   private readonly formerReferences = new Map<string, AccessServiceProfileRefData | undefined>();
   /** The LTE networks whose places this one has taken, by the keys of the venues. */
@@ -27,23 +30,41 @@ export class NetworkAtVenues {
   private readonly lteNetworks = inject(LteModel);
   private readonly venues = inject(VenuesModel);
 
+  constructor(
+    private readonly draft: NetworkDraft,
+    private readonly isEdited: boolean,
+    private readonly networkId: () => string | undefined,
+  ) {}
+
+  /** Those where the network shall be on. Where the user has switched nothing, an edited one stays as others have it by now. */
+  chosen(): Venue[] {
+    return this.venues.getAll().filter(({ id }) => this.isChosen(id));
+  }
+
+  isChosen(venueId: string): boolean {
+    return this.draft.switchedVenues[venueId] ?? this.isOnOtherwise(venueId);
+  }
+
+  switch(venueId: string, isOn: boolean): void {
+    const { chosenAps, switchedVenues } = this.draft;
+    if (isOn === this.isOnOtherwise(venueId)) Reflect.deleteProperty(switchedVenues, venueId);
+    else switchedVenues[venueId] = isOn;
+    if (!isOn) chosenAps.delete(venueId);
+  }
+
   /** On at the chosen venues and off at all others, side by side. */
-  async choose(
-    networkId: string,
-    ssid: string,
-    selectedVenues: readonly string[],
-    chosenAps: ReadonlyMap<string, ApGroupsMapping>,
-  ): Promise<void> {
+  async submit(): Promise<void> {
+    const networkId = this.networkId()!;
     const isLte = this.lteNetworks.getOne(networkId) !== undefined;
-    const chosen = this.venues.getAll().filter(({ id }) => selectedVenues.includes(id));
-    const left = this.venues.getDataByWlan(networkId).filter(({ id }) => !selectedVenues.includes(id));
-    const turnOn = (venue: Venue) =>
-      isLte ? this.turnLteOn(networkId, venue) : this.turnOn(networkId, venue, ssid, chosenAps.get(venue.id));
-    const turnOff = (venue: Venue) => (isLte ? this.turnLteOff(networkId, venue) : this.turnOff(networkId, venue));
-    const changes = [
-      ...chosen.map((venue) => ({ displayName: venue.displayName, change: turnOn(venue) })),
-      ...left.map((venue) => ({ displayName: venue.displayName, change: turnOff(venue) })),
-    ];
+    const changeAt = (venue: Venue): Promise<void> | undefined => {
+      const isOn = this.venues.isAssigned(venue.id, networkId);
+      const isChosen = this.isChosen(venue.id);
+      if (isOn !== isChosen && !this.wasOn.has(venue.id)) this.wasOn.set(venue.id, isOn);
+      if (isChosen) return isLte ? this.turnLteOn(networkId, venue) : this.turnOn(networkId, venue);
+      if (isOn) return isLte ? this.turnLteOff(networkId, venue) : this.turnOff(networkId, venue);
+      return undefined;
+    };
+    const changes = this.venues.getAll().map((venue) => ({ displayName: venue.displayName, change: changeAt(venue) }));
     const outcomes = await Promise.allSettled(changes.map(({ change }) => change));
     const failures = outcomes.flatMap((outcome, index) =>
       outcome.status === 'rejected'
@@ -55,13 +76,18 @@ export class NetworkAtVenues {
     throw failures.find(({ reason }) => reason instanceof SessionEnded)?.reason ?? failures[0].reason;
   }
 
+  private isOnOtherwise(venueId: string): boolean {
+    return this.isEdited && (this.wasOn.get(venueId) ?? this.venues.isAssigned(venueId, this.networkId() ?? ''));
+  }
+
   /** On the APs that were chosen for the venue. Where it is on as it was, only a new choice is sent. */
-  private async turnOn(networkId: string, venue: Venue, ssid: string, choice?: ApGroupsMapping): Promise<void> {
-    const { id } = venue;
+  private async turnOn(networkId: string, { id }: Venue): Promise<void> {
+    const choice = this.draft.chosenAps.get(id);
     const isOn = this.venues.isAssigned(id, networkId);
     if (isOn && !choice && !this.venuesWithChoice.has(id)) return;
-    if (isOn) this.rememberReference(networkId, venue);
+    if (isOn) this.rememberReference(networkId, id);
     const former = this.formerReferences.get(id);
+    const ssid = this.draft.names.selectedNetworkSsid;
     // What stands there without a choice of now is that of an earlier try.
     const otherwise = () => (isOn ? ALL_APS : this.apGroups.presentMapping(networkId, id, ssid));
     const wlanApGroupsMapping = choice ?? former?.wlanApGroupsMapping ?? otherwise();
@@ -74,9 +100,9 @@ export class NetworkAtVenues {
     }
   }
 
-  private async turnOff(networkId: string, venue: Venue): Promise<void> {
-    this.rememberReference(networkId, venue);
-    await this.venues.disconnectNetwork(venue.id, networkId, withoutLoad);
+  private async turnOff(networkId: string, { id }: Venue): Promise<void> {
+    this.rememberReference(networkId, id);
+    await this.venues.disconnectNetwork(id, networkId, withoutLoad);
   }
 
   /** It takes the place of the LTE network that is on there. */
@@ -94,9 +120,9 @@ export class NetworkAtVenues {
   }
 
   /** What an earlier try has chosen there isn't what the venue had. */
-  private rememberReference(networkId: string, venue: Venue): void {
-    if (this.venuesWithChoice.has(venue.id)) return;
-    const reference = this.venues.getAccessServiceProfile(venue, networkId);
-    this.formerReferences.set(venue.id, reference?.cloneForUpdate());
+  private rememberReference(networkId: string, venueId: string): void {
+    if (this.venuesWithChoice.has(venueId)) return;
+    const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
+    this.formerReferences.set(venueId, reference?.cloneForUpdate());
   }
 }

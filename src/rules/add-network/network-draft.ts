@@ -37,8 +37,8 @@ export class NetworkDraft {
   page = new PortalPage();
   readonly connection = new GuestConnection();
   advanced = new AdvancedSettings(this.type);
-  /** The keys of the venues where the network shall be on. None as long as those of an edited network stay as they are. */
-  selectedVenues?: readonly string[] = [];
+  /** Where the user wants the network to be on or off, by the keys of the venues. All others stay as they are. */
+  switchedVenues: Record<string, boolean> = {};
   /** Where the user has chosen the APs on which the network shall be, by the keys of the venues. */
   readonly chosenAps = new Map<string, ApGroupsMapping>();
 
@@ -75,7 +75,7 @@ export class NetworkDraft {
     this.login = new GuestLogin();
     this.page = new PortalPage();
     this.advanced = new AdvancedSettings(this.type);
-    this.selectedVenues = [];
+    this.switchedVenues = {};
     this.chosenAps.clear();
   }
 

@@ -20,18 +20,15 @@ export class RadiusServiceChoice {
   private key?: string;
   /** Whether other servers than those that the network had at first may have been sent. */
   private isTouched = false;
-  /** The service that the network had at first, and those that were stored for it. */
-  private readonly ownNames: Set<string>;
+  /** The service that the network had before it was changed here, and those that were stored for it. */
+  private ownNames = new Set<string>();
 
   constructor(
     private readonly services: RadiusServicesModel,
     private readonly store: DataStore,
     private readonly purpose: 'Authentication' | 'Accounting',
     private readonly networkId: () => string | undefined,
-  ) {
-    this.key = services.getByNetwork(networkId() ?? '')?.name;
-    this.ownNames = new Set(this.key ? [this.key] : []);
-  }
+  ) {}
 
   /**
    * Looks for a service with the typed servers. None is needed while they are as they are stored, nor for a change of the
@@ -39,6 +36,7 @@ export class RadiusServiceChoice {
    */
   async compare(typed: TypedRadiusService, stored?: TypedRadiusService): Promise<RadiusMatch> {
     this.matched = undefined;
+    this.beginWithPresent();
     const own = this.ownService();
     const isOwnChanged = own && doesServersMatch(own.serverInfo, typed.servers.primary);
     if (isOwnChanged || this.isAsStored(typed, stored)) return { is: 'none' };
@@ -60,6 +58,7 @@ export class RadiusServiceChoice {
   /** Decides on the service. Without servers the network has none. */
   prepare(displayName: string, typed?: TypedRadiusService, stored?: TypedRadiusService): void {
     this.unsaved = undefined;
+    this.beginWithPresent();
     if (!typed) {
       this.isTouched = true;
       this.reference = undefined;
@@ -94,6 +93,13 @@ export class RadiusServiceChoice {
       await this.store.unlessMade(Promise.resolve(unused()?.delete({ shallRefreshData: false })), () => !unused());
       this.ownNames.delete(name);
     }
+  }
+
+  /** Others may have given the network another service before it was changed here: then that is its own. */
+  private beginWithPresent(): void {
+    if (this.isTouched) return;
+    this.key = this.services.getByNetwork(this.networkId() ?? '')?.name;
+    this.ownNames = new Set(this.key ? [this.key] : []);
   }
 
   /** Once something else was sent, what was stored at first has to be sent, too. */

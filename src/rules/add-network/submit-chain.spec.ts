@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
-import { DataAccess, NcsREST } from '../../tenant/data-access';
-import { saysTheSame } from '../../tenant/entities/entity-data';
+import { DataAccess } from '../../tenant/data-access';
 import type { TenantSession } from '../../tenant/testing/tenant-session';
 import type { NetworkDraft } from './network-draft';
-import { openWizard, type WizardOfTest } from './testing/open-wizard';
+import { changeElsewhere, openWizard, type WizardOfTest } from './testing/open-wizard';
 
 /** What is entered, and the changes that the service is sent for it. */
 interface Scenario extends WizardOfTest {
@@ -25,7 +24,7 @@ const scenarios: Record<string, Scenario> = {
     enter: (draft) => {
       draft.names.selectedNetworkName = 'Garden';
       draft.preSharedKey.selectedPassphrase = 'green-gate-7';
-      draft.selectedVenues = ['Lakeside_v03', 'Harbour_House_v02'];
+      draft.switchedVenues = { Lakeside_v03: true, Harbour_House_v02: true };
     },
     changes: [
       ['PATCH', TENANT],
@@ -54,7 +53,7 @@ const scenarios: Record<string, Scenario> = {
     edits: ['Back_Office_n02', NetworkType.AAAServer],
     enter: (draft) => {
       const { names, servers } = draft;
-      draft.selectedVenues = ['Main_Hall_v01'];
+      draft.switchedVenues = { Old_Town_v05: false };
       names.selectedNetworkDesc = 'Tills';
       servers.authRadiusServerConfig.removeSecondaryServer();
       Object.assign(servers.authRadiusServerConfig.priRadiusServer, { ipAddress: '10.9.0.1', sharedSecret: 'oak' });
@@ -112,7 +111,7 @@ const scenarios: Record<string, Scenario> = {
       draft.names.selectedNetworkName = 'Pit LTE';
       Object.assign(draft.lte, { plmnId: '31001', listOfMmes: [{ value: '10.30.1.9' }], trackingAreaCode: '7' });
       draft.lte.isSecurityGatewayEnabled = false;
-      draft.selectedVenues = ['Lower_Quarry_v02'];
+      draft.switchedVenues = { Lower_Quarry_v02: true };
     },
     changes: [
       ['POST', 'quarry/services$'],
@@ -200,7 +199,7 @@ describe.each(Object.entries(scenarios))('%s', (_, scenario) => {
 it('leaves nothing of what the user has thought better of, even where the answers were lost', async () => {
   const { chain, draft, session } = await open(scenarios['an enterprise network with servers of its own']!);
   const { connectors } = outline(session);
-  draft.selectedVenues = ['Lakeside_v03'];
+  draft.switchedVenues = { Lakeside_v03: true };
   for (const [method, path] of [
     ['POST', CONNECTORS],
     ['GET', 'operations=false'],
@@ -210,7 +209,7 @@ it('leaves nothing of what the user has thought better of, even where the answer
     await expect(chain.submit(() => undefined)).rejects.toThrow();
   }
   draft.selectedNetworkType = NetworkType.Open;
-  draft.selectedVenues = [];
+  draft.switchedVenues = {};
   chain.isNewRequest = true;
   await chain.submit(() => undefined);
   await session.store.refreshData();
@@ -256,7 +255,7 @@ it('sends a picture of an edited portal once, however many tries its venues take
       edits: ['Free_Wi-Fi_n05', NetworkType.ClickThrough],
       enter: (draft) => {
         draft.page.logoImageSrc = LOGO;
-        draft.selectedVenues = [];
+        draft.switchedVenues = { Harbour_House_v02: false, Old_Town_v05: false };
       },
       changes: [],
     },
@@ -276,7 +275,7 @@ it('keeps what no screen shows of a page that it sends as a whole', async () => 
     logo: { name: 'sign' },
     'top-image': [{ name: 'boat', description: 'Row on the lake', image: { name: 'boat' } }],
   };
-  await changeElsewhere(PORTALS, key, { 'webpage-package': page });
+  await changeElsewhere(`${PORTALS}/${key}`, { 'webpage-package': page });
   draft.switchSignInMethod('GOOGLE');
   await save();
   const { body } = (await changes()).find(({ method }) => method === 'PUT')!;
@@ -284,53 +283,21 @@ it('keeps what no screen shows of a page that it sends as a whole', async () => 
   expect(JSON.stringify(await held())).toContain('"background-image":"lake"');
 });
 
-it.each<[string, NetworkType, changes: [path: string, change: object][]]>([
-  [
-    'Staff_n01',
-    NetworkType.PreSharedKey,
-    [
-      [
-        'services/wlan-service',
-        { vlanId: 77, 'psk-passphrase': 'red-kettle-43', 'advanced-customization': { 'hide-ssid': true } },
-      ],
-    ],
-  ],
-  [
-    'Back_Office_n02',
-    NetworkType.AAAServer,
-    [
-      [
-        'network-profiles/access-network-profile',
-        { 'display-name': 'Tills', 'auxiliary-access-service': { 'auxiliary-access-service-ref': 'radius_annex' } },
-      ],
-    ],
-  ],
-  [
-    'Visitors_n07',
-    NetworkType.GuestSelfSignup,
-    [
-      [PORTALS, { 'host-domain': ['example.net'], 'webpage-package': { 'tag-line': 'Two for one' } }],
-      ['services/wlan-service', { 'captive-portal': { 'start-page': 'https://www.example.net' } }],
-    ],
-  ],
-])('leaves to %s what others have changed while it was open, whatever fails', async (key, type, changes) => {
-  const { draft, held, session, submit: save } = await openWizard({ edits: [key, type] });
-  for (const [path, change] of changes) await changeElsewhere(path, key, change);
-  const before = await held();
-  draft.names.selectedNetworkDesc = 'Open late';
-  await session.service.control('POST', 'faults', { method: 'PATCH', path: 'heron$', drop: true, apply: true });
-  await expect(save()).rejects.toThrow();
-  await save();
-  const after = JSON.stringify(await held());
-  expect(after).toContain('"description":"Open late"');
-  const withoutDescription = JSON.parse(after.replace('"description":"Open late"', '"description":""')) as unknown;
-  if (!saysTheSame(withoutDescription, before)) expect(withoutDescription).toEqual(before);
+it.each([
+  ['Garden_abc', 'a network with a passphrase', 'Lakeside_v03'],
+  ['Pit_LTE_abc', 'an LTE network', 'Lower_Quarry_v02'],
+])('begins anew with %s that somebody else has deleted between two tries', async (name, scenario, venue) => {
+  const { chain, draft, session, submit: submitOnce } = await open(scenarios[scenario]!);
+  draft.switchedVenues = { [venue]: true };
+  const isThere = () => outline(session).services.some(([key]) => key === name);
+  await session.service.control('POST', 'faults', { method: 'POST', path: references(venue), status: 500 });
+  await expect(submitOnce()).rejects.toThrow();
+  expect([isThere(), chain.hasFailed]).toEqual([true, true]);
+  const { networkProfiles, services } = session.store.tenant;
+  const profile = networkProfiles.accessNetworkProfile.byId(name) ?? networkProfiles.lteNetworkProfile.byId(name);
+  const service = services.wlanService.byId(name) ?? services.lteService.byId(name);
+  for (const entity of [profile!, service!]) await TestBed.inject(DataAccess).delete(entity.getServerPath());
+  await submitOnce();
+  await session.store.refreshData();
+  expect([isThere(), chain.hasFailed]).toEqual([true, false]);
 });
-
-/** As a second administrator does. */
-async function changeElsewhere(list: string, name: string, change: object): Promise<void> {
-  const path = `api/running/tenants/tenant/heron/${list}/${name}`;
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
-  const body = { [list.split('/').at(-1)!]: { name, ...change } };
-  await TestBed.inject(DataAccess).makeRequest('patch', path, body, headers);
-}

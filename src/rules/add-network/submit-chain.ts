@@ -14,12 +14,11 @@ import { StringUtils } from '../../reference/string-utils';
 import type { Phrase } from '../../reference/text-key';
 import { DataStore } from '../../tenant/data-store';
 import { saysTheSame } from '../../tenant/entities/entity-data';
-import type { Data } from '../../tenant/entities/entity-model';
 import { without } from '../../tenant/entities/prune';
 import { detached } from '../../tenant/tree/names';
 import type { GuestAccessPortalService } from '../../tenant/tree/tenant-tree';
 import { NetworkAtVenues } from './network-at-venues';
-import { networkChanges } from './network-changes';
+import { networkChanges, SentChanges } from './network-changes';
 import { type AuxiliaryServices, networkDocumentOf, type NetworkRecords } from './network-document';
 import type { NetworkDraft } from './network-draft';
 import { pictureSteps } from './picture-steps';
@@ -47,12 +46,14 @@ export interface Step {
 export class SubmitChain {
   /** Set when something may have been changed since the last try: the next one begins at the first step. */
   isNewRequest = true;
+  /** The last try has failed: the service may have what the tenant in memory doesn't know. */
+  hasFailed = false;
   private requests: Step[] = [];
   private totalNumberOfRequests = 0;
   /** The portal as it shall be. */
   private wantedPortal?: NetworkSubmission['wlanGuest'];
   /** What the service was sent of an edited network. */
-  private readonly sent: Data = {};
+  private readonly sent = new SentChanges();
   /** The kind of a new network that an earlier try may have made. */
   private madeKind?: string;
   /** The key of the network: that of an edited one, else one that is made at the first try. */
@@ -64,10 +65,10 @@ export class SubmitChain {
   private readonly portals = inject(WlanGuestModel);
   private readonly profiles = inject(AccessNetworkProfileModel);
   private readonly store = inject(DataStore);
-  private readonly venues = new NetworkAtVenues();
   private readonly wifiNetworks = inject(NetworkProfileModel);
   readonly authentication: RadiusServiceChoice;
   readonly accounting: RadiusServiceChoice;
+  readonly venues: NetworkAtVenues;
 
   constructor(
     private readonly draft: NetworkDraft,
@@ -84,24 +85,27 @@ export class SubmitChain {
       networkId,
     );
     this.accounting = new RadiusServiceChoice(inject(AccountingServicesModel), store, 'Accounting', networkId);
+    this.venues = new NetworkAtVenues(draft, edited !== undefined, networkId);
   }
 
   /**
    * Does all steps, or those that the last try has left, and tells which one of how many is under way. It fails with the first
-   * that fails.
+   * that fails. What others have made of an edited network is known by then.
    */
   async submit(tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
+    this.hasFailed = true;
     this.venues.failedVenues = [];
     this.networkId ??= StringUtils.createNcsKey(this.draft.names.selectedNetworkName);
     // The last step of all is to say that it is done.
     const tellStep = () => tell(this.totalNumberOfRequests - this.requests.length + 1, this.totalNumberOfRequests + 1);
-    if (this.totalNumberOfRequests > 0) {
+    if (this.totalNumberOfRequests > 0 && !this.edited) {
       tellStep();
       // What has failed may have been done all the same, and the user may want something else by now.
       await this.store.refreshData();
     }
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
-    if (this.isNewRequest || this.edited || hasDoneNothing) {
+    // Somebody else may have deleted what the last try has made.
+    if (this.isNewRequest || this.edited || hasDoneNothing || !this.isThere()) {
       await this.deleteOtherKind();
       this.requests = this.draft.isLte ? this.lteSteps() : this.wifiSteps();
       this.totalNumberOfRequests = this.requests.length;
@@ -113,6 +117,7 @@ export class SubmitChain {
       await step.callback();
       this.requests.shift();
     }
+    this.hasFailed = false;
   }
 
   /** What the user is told of a failed try. */
@@ -122,6 +127,11 @@ export class SubmitChain {
       return { key: 'ERROR_ATTACHING_VENUES', values: { venueNames: failedVenues.join(', ') } };
     }
     return error instanceof RequestFailed && !error.message ? 'CONNECTION_ERROR' : 'ERROR';
+  }
+
+  private isThere(): boolean {
+    const { lteService, wlanService } = this.store.tenant.services;
+    return Boolean(wlanService.byId(this.networkId!) ?? lteService.byId(this.networkId!));
   }
 
   private wifiSteps(): Step[] {
@@ -144,7 +154,7 @@ export class SubmitChain {
       ...(draft.isPortalGuestNetwork()
         ? pictureSteps(draft.page, this.portals, this.networkId!, edited?.stored.page)
         : []),
-      { name: 'attachVenues', callback: () => this.attachVenues() },
+      { name: 'attachVenues', callback: () => this.venues.submit() },
     ];
     return steps.filter((step) => step !== false && step !== undefined);
   }
@@ -153,7 +163,7 @@ export class SubmitChain {
     return [
       { name: 'submit lte', callback: () => this.submitLteService() },
       { name: 'submit lte profile', callback: () => this.submitLteProfile() },
-      { name: 'attach venues', callback: () => this.attachVenues() },
+      { name: 'attach venues', callback: () => this.venues.submit() },
     ];
   }
 
@@ -163,7 +173,8 @@ export class SubmitChain {
       ...(authentication.reference && { auxiliaryAccessServiceRef: authentication.reference }),
       ...(accounting.reference && { auxiliaryAccountingServiceRef: accounting.reference }),
     });
-    const wanted = edited ? networkChanges(document, this.documentOf(edited.stored), this.sent) : document;
+    const present = { sent: this.sent, portal: detached(this.portals.getOne(this.networkId!)) };
+    const wanted = edited ? networkChanges(document, this.documentOf(edited.stored), present) : document;
     this.wantedPortal = wanted.wlanGuest;
     this.madeKind = draft.kind;
     await this.wifiNetworks.submit(wanted);
@@ -258,11 +269,6 @@ export class SubmitChain {
     const name = this.networkId!;
     const profile = { name, displayName: this.draft.names.selectedNetworkName, lteServiceRef: name };
     await this.store.tenant.networkProfiles.lteNetworkProfile.create(profile).submit(withoutLoad);
-  }
-
-  private async attachVenues(): Promise<void> {
-    const { chosenAps, names, selectedVenues } = this.draft;
-    if (selectedVenues) await this.venues.choose(this.networkId!, names.selectedNetworkSsid, selectedVenues, chosenAps);
   }
 }
 

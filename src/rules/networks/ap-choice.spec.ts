@@ -65,7 +65,7 @@ it.each<
     on('offices'),
     on('offices', 'lobby'),
     on('offices', 'cellar'),
-    on('offices', 'cellar', 'lobby'),
+    on('offices', 'lobby', 'cellar'),
   ],
   ['has no group that one has taken out', on('offices', 'lobby'), on('offices'), on('lobby', 'cellar'), on('cellar')],
   ['is that of the user where nothing else is left', on('offices', 'lobby'), on('offices'), on('lobby'), on('offices')],

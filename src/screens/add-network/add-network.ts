@@ -1,12 +1,12 @@
-import { Component, inject, type TemplateRef } from '@angular/core';
+import { Component, DestroyRef, inject, Injector, runInInjectionContext, type TemplateRef } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { TranslatePipe } from '../../messages/translate-pipe';
 import { AccessNetworkProfileModel } from '../../models/access-network-profile-model';
 import { AdministratorModel } from '../../models/administrator-model';
 import { SSIDValidationService } from '../../models/ssid-validation-service';
-import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
+import { leadingBack } from '../../navigation/entity-of-screen';
 import type { ScreenName, ScreenPage } from '../../navigation/screen';
 import { State } from '../../navigation/state';
 import { TransitionService } from '../../navigation/transition-service';
@@ -17,8 +17,10 @@ import { NetworkType } from '../../reference/network-type';
 import type { Phrase, TextKey } from '../../reference/text-key';
 import { EditedNetwork } from '../../rules/add-network/edited-network';
 import { LTE, NetworkDraft } from '../../rules/add-network/network-draft';
+import type { NetworkAtVenues } from '../../rules/add-network/network-at-venues';
 import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
+import { DataStore } from '../../tenant/data-store';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
 import { fromTree } from '../../tenant/from-tree';
 import { KeyboardHelper } from '../../ui/keyboard-helper/keyboard-helper';
@@ -28,6 +30,7 @@ import { RadiusCheck } from './radius-check';
 import { type Step, stepsOf, tabsOf } from './steps';
 
 const WIZARD = 'app.add-network.';
+const VENUES = 'app.add-network.select-venues';
 const APS_OF_A_VENUE = 'app.add-network.manage-ap-group';
 const TERMS = 'app.add-network.terms-and-conditions';
 const ADVANCED = 'app.add-network.advanced_settings';
@@ -47,13 +50,15 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly common = inject(CommonService);
   private readonly durations = inject(DurationCalculationService);
+  private readonly injector = inject(Injector);
+  private readonly leadBack = leadingBack(() => this.view);
   private readonly messages = inject(MessageHandlingService);
   private readonly profiles = inject(AccessNetworkProfileModel);
   private readonly radiusCheck = inject(RadiusCheck);
   private readonly ssids = inject(SSIDValidationService);
+  private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly unsavedChanges = inject(UnsavedChanges);
-  private readonly venues = inject(VenuesModel);
   private readonly wlans = inject(WlansModel);
 
   private readonly id = this.view.stateParams.id ?? '';
@@ -63,20 +68,21 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   private readonly edited = this.isEditMode
     ? new EditedNetwork(this.id, this.view.stateParams.type as NetworkType)
     : undefined;
-  readonly draft = this.edited?.draft ?? new NetworkDraft();
+  draft = this.edited?.draft ?? new NetworkDraft();
   /** The draft as it began. */
-  readonly untouched = this.edited?.stored ?? new NetworkDraft();
-  private readonly chain = new SubmitChain(this.draft, this.edited);
+  untouched = this.edited?.stored ?? new NetworkDraft();
+  private chain = new SubmitChain(this.draft, this.edited);
   protected readonly tabs = tabsOf(this.draft.selectedNetworkType);
 
   constructor() {
     super();
     whenTenantIsReloaded(
       () => {
-        if (this.areTabsShown() && !this.network()) void this.leaveDeleted();
+        if (this.areTabsShown() && !this.network()) void this.leadBack('ITEM_NOT_FOUND');
       },
       () => this.view,
     );
+    inject(DestroyRef).onDestroy(() => this.loadAfterFailure());
   }
 
   entered(): void {
@@ -94,14 +100,20 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
     const storedName = this.untouched.names.selectedNetworkName;
     if (this.isEditMode) this.setHeaderTitle(() => ({ plain: this.network()?.displayName ?? storedName }));
     else this.setHeaderTitle(stateName === ADVANCED ? 'ADVANCED_SETTINGS' : 'ADD_NETWORK');
-    // As text, "no venues" differs from "the venues as they are".
-    const isChanged = () => JSON.stringify(this.draft) !== JSON.stringify(this.untouched);
+    // The choice of a venue's APs is a part of the step with the venues. Behind others stands one that was opened from a list.
+    const isStep = (next: ScreenName) =>
+      next.startsWith(WIZARD) && (stateName === VENUES || !next.startsWith(APS_OF_A_VENUE));
+    const isChanged = () => textOf(this.draft) !== textOf(this.untouched);
     this.unsavedChanges.askBeforeLeaving(
-      (next) => (next.startsWith(WIZARD) ? !this.areAdvancedSettingsValid() : isChanged()),
+      (next) => (isStep(next) ? !this.areAdvancedSettingsValid() : isChanged()),
       async (next) => {
-        if (!next.startsWith(WIZARD)) return this.unsavedChanges.mayFlowBeDiscarded();
-        this.tellAdvancedSettings();
-        return false;
+        if (isStep(next)) {
+          this.tellAdvancedSettings();
+          return false;
+        }
+        const isDiscarded = await this.unsavedChanges.mayFlowBeDiscarded();
+        if (isDiscarded && !this.isEditMode) this.startAnew();
+        return isDiscarded;
       },
     );
   }
@@ -109,6 +121,10 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   /** The key of the network, once it has one: what looks at other networks has to leave it out. */
   get networkId(): string | undefined {
     return this.chain.networkId;
+  }
+
+  get venues(): NetworkAtVenues {
+    return this.chain.venues;
   }
 
   /** Each way to a new network says so at its first step: the frame may have stood before, around the choice of APs. */
@@ -185,27 +201,16 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
       this.tellAdvancedSettings();
       return;
     }
-    const problem = this.draft.page.isComplete() ? this.problemOfNames() : 'FILL_ALL_THE_REQUIRED_INFORMATION';
-    if (problem) {
-      this.tell(problem);
+    if (!this.draft.page.isComplete()) {
+      this.tell('FILL_ALL_THE_REQUIRED_INFORMATION');
       return;
     }
-    const checked = await this.messages.attempt('CHECKING', async () => {
-      const isThere = await this.edited!.isStillThere();
-      if (isThere) await this.edited!.fetchSecrets();
-      return { isThere };
-    });
-    if (checked?.result.isThere === false) await this.leaveDeleted();
-    else if (checked && (await this.areServersSettled())) await this.submit();
-  }
-
-  /** Somebody else has deleted the network. */
-  private async leaveDeleted(): Promise<void> {
-    this.messages.closeAllPopups();
-    await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
-    // The details of the network would say so once more.
-    this.transition.removeBackView();
-    this.leave();
+    const isThere = await this.messages.attempt('CHECKING', () => this.edited!.load());
+    if (!isThere) return;
+    const problem = this.problemOfNames();
+    if (!isThere.result) await this.leadBack('ITEM_NOT_FOUND');
+    else if (problem) this.tell(problem);
+    else if (await this.areServersSettled()) await this.submit();
   }
 
   /** They can be wrong only while their screen stands: nothing of the wizard but its end leads from it then. */
@@ -224,8 +229,7 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
     const { names } = this.untouched;
     if (selectedNetworkName !== names.selectedNetworkName && this.isNetworkNameExist(selectedNetworkName))
       return 'DISPLAY_NAME_ALREADY_EXISTS';
-    const venues = this.draft.selectedVenues?.flatMap((id) => this.venues.getOne(id) ?? []);
-    const isSsidTaken = this.ssids.getUsedSSID(this.id, venues).includes(selectedNetworkSsid);
+    const isSsidTaken = this.ssids.getUsedSSID(this.id, this.venues.chosen()).includes(selectedNetworkSsid);
     return selectedNetworkSsid !== names.selectedNetworkSsid && isSsidTaken
       ? 'SSID_IS_ALREADY_ACTIVATED_IN_A_VENUE_OR_AP_GROUP'
       : undefined;
@@ -259,8 +263,27 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
     this.leave();
   }
 
+  /** The frame may stay, around a choice of APs that was opened from elsewhere. */
+  private startAnew(): void {
+    this.loadAfterFailure();
+    this.draft = new NetworkDraft();
+    this.untouched = new NetworkDraft();
+    this.chain = runInInjectionContext(this.injector, () => new SubmitChain(this.draft));
+  }
+
+  /** Who gives up after a failed try sees what it has left: the service may have made more than it could tell. */
+  private loadAfterFailure(): void {
+    if (this.chain.hasFailed) void this.store.refreshData().catch(() => undefined);
+  }
+
   /** To where the wizard was opened. */
   private leave(): void {
     this.transition.goBackToFirstUnmatchedViewName('app.add-network');
   }
+}
+
+function textOf(draft: NetworkDraft): string {
+  return JSON.stringify(draft, (_, value: unknown) =>
+    value instanceof Map ? [...(value as Map<string, unknown>)] : value,
+  );
 }

@@ -4,7 +4,7 @@ const keyOf = (text: string) => text[0]!;
 
 it.each<[string, present: string, before: string, wanted: string, sent: string, expected: string]>([
   ['nothing was changed here', 'a2 c', 'a1 b', 'a1 b', '', 'a2 c'],
-  ['one was added, and others have added another', 'a c', 'a', 'a b', '', 'a c b'],
+  ['one was added, and others have added another', 'a c', 'a', 'a b', '', 'a b c'],
   ['one was changed, and others have changed another', 'a1 b2', 'a1 b1', 'a2 b1', '', 'a2 b2'],
   ['one was taken out that others have changed', 'a b2', 'a b1', 'a', '', 'a'],
   ['one was changed that others have taken out', 'a', 'a b1', 'a b2', '', 'a b2'],

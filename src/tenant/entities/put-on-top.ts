@@ -15,11 +15,12 @@ export function putOnTop<Item>(
   for (const key of new Set([...old!.keys(), ...now!.keys()])) {
     if (!saysTheSame(old!.get(key), now!.get(key))) sent.add(key);
   }
-  const merged = new Map(present.map((item) => [keyOf(item), item]));
+  const there = new Map(present.map((item) => [keyOf(item), item]));
   for (const key of sent) {
     const item = now!.get(key);
-    if (item === undefined) merged.delete(key);
-    else merged.set(key, item);
+    if (item === undefined) there.delete(key);
+    else there.set(key, item);
   }
-  return [...merged.values()];
+  const inOrder = new Set([...now!.keys(), ...there.keys()]);
+  return [...inOrder].flatMap((key) => (there.has(key) ? there.get(key)! : []));
 }

@@ -3,6 +3,7 @@ import { vi } from 'vitest';
 import { LoggerService } from '../../../reference/logger-service';
 import { NetworkType } from '../../../reference/network-type';
 import { StringUtils } from '../../../reference/string-utils';
+import { DataAccess, NcsREST } from '../../../tenant/data-access';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { EditedNetwork } from '../edited-network';
 import { LTE, NetworkDraft } from '../network-draft';
@@ -14,6 +15,8 @@ export interface WizardOfTest {
   /** Without it a network is begun. */
   edits?: [networkId: string, type: NetworkType];
   isLte?: boolean;
+  /** Runs once somebody has signed in, before the tenant is loaded for the wizard. */
+  prepare?: () => Promise<void>;
 }
 
 interface Change {
@@ -26,12 +29,17 @@ interface Change {
 export async function openWizard({
   edits,
   isLte = false,
+  prepare,
   tenant = 'heron',
   user = 'anna@example.com',
 }: WizardOfTest = {}) {
   vi.spyOn(StringUtils, 'generateRandomString').mockReturnValue('abc');
   TestBed.configureTestingModule({ providers: [{ provide: LoggerService, useValue: { log: () => undefined } }] });
   const session = await openTenant(user, tenant);
+  if (prepare) {
+    await prepare();
+    await session.store.refreshData();
+  }
   const { chain, draft, edited } = TestBed.runInInjectionContext(() => {
     const network = edits && new EditedNetwork(...edits);
     const values = network?.draft ?? new NetworkDraft();
@@ -51,8 +59,9 @@ export async function openWizard({
     compareServers,
     draft,
     session,
-    /** As the last step does. */
+    /** As the last step does, or "Save". */
     submit: async () => {
+      await edited?.load();
       if (draft.selectedNetworkType === NetworkType.AAAServer) await compareServers();
       await chain.submit(() => undefined);
     },
@@ -81,4 +90,17 @@ export async function openWizard({
       return requests.filter(({ method, address }) => method !== 'GET' && !/login|collect/.test(address));
     },
   };
+}
+
+/** As a second administrator does: without a change it is deleted. */
+export async function changeElsewhere(path: string, change?: object): Promise<void> {
+  const [list, name] = path.split('/').slice(-2) as [string, string];
+  const key = list === 'access-service-profile-ref' ? 'service-profile-ref' : 'name';
+  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
+  const address = `api/running/tenants/tenant/heron/${path}`;
+  const dataAccess = TestBed.inject(DataAccess);
+  const isNew = change && list === 'access-service-profile-ref';
+  const body = change && { [list]: { [key]: name, ...change } };
+  const holder = address.split('/').slice(0, -2).join('/');
+  await dataAccess.makeRequest(isNew ? 'post' : change ? 'patch' : 'delete', isNew ? holder : address, body, headers);
 }

@@ -17,6 +17,7 @@ import { TransitionService } from '../../../navigation/transition-service';
 import { AppConstants } from '../../../reference/app-constants';
 import { EMAIL_ADDRESS } from '../../../reference/email-address';
 import { loadFile } from '../../../reference/load-file';
+import { Refused } from '../../../reference/refused';
 import { Settings } from '../../../reference/settings';
 import { CommonService } from '../../../rules/common-service';
 import { FingerprintService } from '../../../session/fingerprint-service';
@@ -44,7 +45,7 @@ export class LoginController extends State<'login'> implements ScreenPage {
   protected isPasswordShown = false;
   /** It came from the phone's secure store: whoever holds the phone may sign in with it, but not read it. */
   protected isPasswordStored = false;
-  protected isRememberCredentialsEnabled = true;
+  protected isRememberCredentialsEnabled = localStorage.getItem(KEYS.AUTO_LOGIN) !== 'false';
   protected isFingerprintAvailable = false;
   private readonly biometricPrompt = inject(BiometricPrompt);
   private readonly bridge = inject(PhoneBridge);
@@ -114,14 +115,14 @@ export class LoginController extends State<'login'> implements ScreenPage {
   }
 
   protected async loginUsingFingerprint(): Promise<void> {
-    try {
-      if (!(await this.biometricPrompt.ask())) return;
-    } catch {
-      void this.messages.showPopup({ body: 'FAILED_TO_INIT_OR_AUTH' });
-      return;
-    }
-    this.username = this.password = '';
-    await this.restoreCredentials();
+    // The overlay is up from the first tap on: a second one would start a sign-in of its own.
+    const read = await this.messages.attempt(
+      'AUTHENTICATING',
+      async () => (await this.biometricPrompt.ask()) && this.readCredentials(),
+      'FAILED_TO_INIT_OR_AUTH',
+    );
+    if (!read?.result) return;
+    Object.assign(this, read.result, { isPasswordStored: true, isPasswordShown: false });
     await this.login();
   }
 
@@ -158,6 +159,14 @@ export class LoginController extends State<'login'> implements ScreenPage {
     this.password = password;
     this.isPasswordStored = true;
     this.isPasswordShown = false;
+  }
+
+  /** For who has shown a finger. Another phone's backup brings no password along. */
+  private async readCredentials(): Promise<{ username: string; password: string }> {
+    const username = await this.secureStorage.getItem(KEYS.USERNAME);
+    const password = await this.secureStorage.getItem(KEYS.PASSWORD);
+    if (!username || !password) throw new Refused('NO_PASSWORD_ON_THIS_PHONE');
+    return { username, password };
   }
 
   /** The phone may take its time: what was typed meanwhile stays. */

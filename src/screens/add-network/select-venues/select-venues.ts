@@ -41,10 +41,6 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
   private readonly rules = inject(NetworkActivationRules);
   private readonly venues = inject(VenuesModel);
   protected readonly venuesArray = fromTree(() => this.venues.getAll());
-  /** Where an edited network is on. */
-  private readonly storedVenues = fromTree(() =>
-    this.venues.getDataByWlan(this.wizard.networkId ?? '').map(({ id }) => id),
-  );
   /** Asked only while no venue is chosen. */
   private readonly canAllBeTurnedOn = fromTree(() => this.rules.shouldEnableActiveAll(this.toTurnOn()));
 
@@ -55,31 +51,27 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
 
   protected readonly turnOnCallback = async (venue: Venue): Promise<void> => {
     this.rules.check(venue, this.toTurnOn());
-    if (this.wizard.draft.isLte) this.choose(venue.id);
+    if (this.wizard.draft.isLte) this.wizard.venues.switch(venue.id, true);
     else this.managedApsCallback(venue);
   };
 
-  protected readonly turnOffCallback = ({ id }: Venue): void => {
-    this.selectedVenues = this.selectedVenues.filter((other) => other !== id);
-    this.wizard.draft.chosenAps.delete(id);
-  };
+  protected readonly turnOffCallback = ({ id }: Venue): void => this.wizard.venues.switch(id, false);
 
   protected isNetworkAdvertised({ id }: Venue): boolean {
-    return this.selectedVenues.includes(id);
+    return this.wizard.venues.isChosen(id);
   }
 
   protected areSomeOfTheVenuesActivated(): boolean {
-    return this.selectedVenues.length < this.venuesArray().length;
+    return this.numberOfChosen < this.venuesArray().length;
   }
 
   /** With any venue chosen, a tap leads to none. */
   protected shouldEnableActiveAllBtn(): boolean {
-    return !this.isReadOnlyMode && (this.selectedVenues.length > 0 || this.canAllBeTurnedOn());
+    return !this.isReadOnlyMode && (this.numberOfChosen > 0 || this.canAllBeTurnedOn());
   }
 
   protected activateOrDeactivateAllVenues(isCheck: boolean): void {
-    if (isCheck) this.selectedVenues = this.venuesArray().map(({ id }) => id);
-    else this.venuesArray().forEach(this.turnOffCallback);
+    for (const { id } of this.venuesArray()) this.wizard.venues.switch(id, isCheck);
   }
 
   /** Where the network is on at a venue is chosen on a screen of its own, which hands the venue back. */
@@ -87,30 +79,20 @@ export class AddNetworkSelectVenuesController extends State<'app.add-network.sel
     this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', { venue, isFromNetworkList: true });
   }
 
-  /** Those of an edited network, until the user changes something. */
-  protected get selectedVenues(): readonly string[] {
-    return this.wizard.draft.selectedVenues ?? this.storedVenues();
-  }
-
-  protected set selectedVenues(ids: readonly string[]) {
-    this.wizard.draft.selectedVenues = ids;
+  protected get numberOfChosen(): number {
+    return this.wizard.venues.chosen().length;
   }
 
   /** The venue that comes back with its APs. */
   private takeActivatedVenue(): void {
     const { stateParams } = this.view;
-    if (stateParams.activateParam) this.choose(stateParams.activateParam);
+    if (stateParams.activateParam) this.wizard.venues.switch(stateParams.activateParam, true);
     stateParams.activateParam = undefined;
-  }
-
-  /** Also a venue that is chosen already: its APs may be others now. */
-  private choose(id: string): void {
-    this.selectedVenues = [...new Set([...this.selectedVenues, id])];
   }
 
   private toTurnOn(): NetworkToTurnOn {
     const { draft, networkId } = this.wizard;
     const ssid = draft.isLte ? undefined : draft.names.selectedNetworkSsid;
-    return { ssid, networkId, venueCount: this.selectedVenues.length };
+    return { ssid, networkId, venueCount: this.numberOfChosen };
   }
 }

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '../../../messages/translate-pipe';
 import { InAppBrowserService } from '../../../messages/in-app-browser-service';
-import { VenuesModel } from '../../../models/venues-model';
 import { State } from '../../../navigation/state';
 import { summaryRows } from '../../../rules/add-network/summary-rows';
 import { fromTree } from '../../../tenant/from-tree';
@@ -18,13 +17,9 @@ import { AddNetworkController } from '../add-network';
 })
 export class AddNetworkSummaryController extends State {
   protected readonly wizard = inject(AddNetworkController);
-  private readonly draft = this.wizard.draft;
   private readonly browser = inject(InAppBrowserService);
-  private readonly venues = inject(VenuesModel);
   /** Whoever wants to change something goes back, and sees a new summary. */
-  protected readonly tableData = summaryRows(this.draft, (url) => void this.browser.openLink(url));
+  protected readonly tableData = summaryRows(this.wizard.draft, (url) => void this.browser.openLink(url));
 
-  protected readonly chosenVenues = fromTree(() =>
-    (this.draft.selectedVenues ?? []).flatMap((id) => this.venues.getOne(id) ?? []),
-  );
+  protected readonly chosenVenues = fromTree(() => this.wizard.venues.chosen());
 }

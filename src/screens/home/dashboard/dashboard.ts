@@ -130,7 +130,10 @@ export class DashboardController extends State implements ScreenPage {
     super();
     this.setHeaderTitle('DASHBOARD');
     this.pullToRefresh.refreshComplete.pipe(takeUntilDestroyed()).subscribe(() => this.refreshStates());
-    whenTenantIsReloaded(() => this.refreshStates());
+    whenTenantIsReloaded(() => {
+      this.refreshStates();
+      this.trafficCard().refresh();
+    });
     if (this.common.isFirstTimeOfDashboardRedirection) {
       this.common.isFirstTimeOfDashboardRedirection = false;
       this.pushNotifications.clearBadgeNumber();
