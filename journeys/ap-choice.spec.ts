@@ -74,3 +74,21 @@ test('a network is on for some AP groups, each with its VLAN and radios', async 
   await button(page, 'Save').click();
   await expect(network(page, 'Welcome Test')).toBeChecked();
 });
+
+test('a network that somebody else has turned off stays off when its APs are saved', async ({
+  page,
+  signedIn,
+  address,
+}) => {
+  await signedIn('anna');
+  await openNetworksOfMainHall(page);
+  await button(page, 'Manage APs activation Back Office').click();
+  await group(page, 'Lobby').click();
+  const references = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/tenant-services-refs';
+  await page.request.delete(`${address}/na/t/heron/${references}/access-service-profile-ref/Back_Office_n02`);
+  await button(page, 'Save').click();
+  await expect(popup(page)).toHaveText(['Item not found OK']);
+  await sayOk(page);
+  await expect(network(page, 'Back Office')).not.toBeChecked();
+  await expect(title(page)).toHaveText('Main Hall');
+});

@@ -235,17 +235,24 @@ const seeNumbersOfAp =
     await button(page, 'OK').press('Enter');
     await expect(popup(page)).toHaveCount(0);
   };
+const chooseLobby = async (page: Page): Promise<void> => {
+  await page.getByRole('radio', { name: /^APs by groups/ }).click();
+  await page.getByRole('checkbox', { name: 'Lobby' }).click();
+};
 const openChoiceOfAps = async (page: Page): Promise<void> => {
   await openNetworksOfVenue(page);
   await turn('Day Pass')(page);
-  await page.getByRole('radio', { name: /^APs by groups/ }).click();
-  await page.getByRole('checkbox', { name: 'Lobby' }).click();
+  await chooseLobby(page);
 };
 const tapNetwork = (name: string) => (page: Page) =>
   page
     .locator('app-dashboard .row', { has: page.getByText(name, { exact: true }) })
     .first()
     .click();
+const deleteNetwork = async (page: Page): Promise<void> => {
+  await button(page, 'Delete Network').click();
+  await button(popup(page), 'Delete').click();
+};
 const settings = (page: Page) => page.locator('app-network-details app-table-text-cardview');
 const openClients = async (page: Page): Promise<void> => {
   await openFromMenu(page, 'Clients');
@@ -632,14 +639,20 @@ const requests: Request[] = [
     done: (page) => expect(settings(page)).toContainText('Zone A Hotspots'),
   },
   {
+    name: 'a network as it is before its end',
+    path: 'heron\\?deep',
+    road: tapNetwork('Staff'),
+    tap: deleteNetwork,
+    told: 'Error while deleting item. Please try again later.',
+    failed: (page) => expect(button(page, '3 Venues')).toBeVisible(),
+    done: (page) => expectMessage(page, 'Network deleted successfully.'),
+  },
+  {
     name: 'the end of a network',
     method: 'DELETE',
     path: 'access-network-profile/',
     road: tapNetwork('Staff'),
-    tap: async (page) => {
-      await button(page, 'Delete Network').click();
-      await button(popup(page), 'Delete').click();
-    },
+    tap: deleteNetwork,
     told: 'Error while deleting item. Please try again later.',
     failed: (page) => expect(button(page, 'Delete Network')).toBeVisible(),
     done: async (page) => {
@@ -817,6 +830,19 @@ const requests: Request[] = [
     done: isOn('Day Pass', true),
     lost: {},
     isAnsweredByNothing: true,
+  },
+  {
+    name: 'the APs that a network has by now',
+    path: 'access-service-profile-ref/Welcome',
+    road: async (page) => {
+      await openNetworksOfVenue(page);
+      await button(page, 'Manage APs activation Welcome').click();
+      await chooseLobby(page);
+    },
+    tap: (page) => button(page, 'Save').click(),
+    told: 'Error while updating AP Group, please try again later',
+    failed: (page) => expect(page.getByRole('checkbox', { name: 'Lobby' })).toBeChecked(),
+    done: isOn('Welcome', true),
   },
   {
     name: 'a network at all venues',

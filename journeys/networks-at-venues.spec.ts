@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, ERROR, holdBack, openFromMenu, popup, sayOk } from './on-screen';
+import { button, ERROR, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
 import { expect, test } from './simulator';
 
 const row = (page: Page, name: string) =>
@@ -125,6 +125,27 @@ test('a run through all venues ends where it is cancelled, and where a venue ref
   await all.click();
   await areOn(0);
   await expect(all).not.toBeChecked();
+});
+
+test('who turns off a network that somebody else has deleted is told so once, and led back once', async ({
+  page,
+  signedIn,
+  address,
+}) => {
+  await signedIn('anna');
+  await openVenuesOf(page, 'Visitors');
+  for (const path of [
+    'venues/venue/Old_Town_v05/tenant-services-refs/access-service-profile-ref',
+    'network-profiles/access-network-profile',
+    'services/wlan-service',
+  ]) {
+    await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/${path}/Visitors_n07`);
+  }
+  await toggle(page, 'Old Town').click();
+  await expect(popup(page)).toHaveText(['Item not found OK']);
+  await sayOk(page);
+  await expect(title(page)).toHaveText('Networks');
+  await expect(page.locator('app-networks-list')).not.toContainText('Visitors');
 });
 
 test('networks are on by the clocks at the venue', async ({ page, signedIn, steer }) => {

@@ -123,3 +123,22 @@ test('who saves the hours of a network that somebody else has turned off is told
   await answer(page, 'Item not found', 'OK');
   await expect(page.getByRole('switch', { name: 'Staff' })).not.toBeChecked();
 });
+
+test('who saves the hours of a network at a venue that somebody else has deleted is told so once', async ({
+  page,
+  signedIn,
+  address,
+}) => {
+  await signedIn('anna');
+  await openFromMenu(page, 'Networks');
+  await page.locator('app-networks-list .row-name').getByText('Staff', { exact: true }).click();
+  await button(page, '3 Venues').click();
+  await openSchedule(page, 'Harbour House');
+  await choosePreset(page, 'Always On (24/7)', '08:00 to 18:00 weekdays');
+  await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02`);
+  await saveWeek(page);
+  await answer(page, 'Item not found', 'OK');
+  await expect(title(page)).toHaveText('Staff');
+  await expect(page.getByRole('switch', { name: 'Old Town' })).toBeChecked();
+  await expect(page.getByRole('switch', { name: 'Harbour House' })).toHaveCount(0);
+});

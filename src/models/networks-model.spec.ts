@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { type Network, NetworksModel } from './networks-model';
+import { DataAccess, NcsREST } from '../tenant/data-access';
 import { openTenant } from '../tenant/testing/tenant-session';
 
 const namesOf = (networks: readonly Network[]) => networks.map(({ displayName }) => displayName);
@@ -62,4 +63,58 @@ it('lists LTE networks after the others, as the features of the tenant allow', a
   TestBed.inject(GlobalValuesService).setTenantFeatures(['lte']);
   expect(namesOf(model.getByVenue(upperQuarry))).toEqual(['Yard LTE']);
   expect(model.getOne('Site_Crew_n01')).toBeUndefined();
+});
+
+describe('a network is deleted', () => {
+  const HERON = 'api/running/tenants/tenant/heron';
+  const LOAD = { method: 'GET', path: 'heron.deep' };
+  const send = (path: string, body: object) =>
+    TestBed.inject(DataAccess).patch(`${HERON}/${path}`, body, { Accept: NcsREST.data, ContentType: NcsREST.data });
+  const open = async () => {
+    const session = await openTenant('anna@example.com', 'heron');
+    const held = async () => JSON.stringify(await session.ask(`${HERON}?deep&operations=false&with-defaults`));
+    return { ...session, held, networks: TestBed.inject(NetworksModel) };
+  };
+
+  it('also where somebody else has just turned it on, and without what others use by now', async () => {
+    const { held, networks } = await open();
+    const reference = { 'service-profile-ref': 'Back_Office_n02' };
+    const refs = 'venues/venue/Lakeside_v03/tenant-services-refs';
+    await TestBed.inject(DataAccess).post(
+      `${HERON}/${refs}`,
+      { 'access-service-profile-ref': reference },
+      { Accept: NcsREST.data, ContentType: NcsREST.data },
+    );
+    await send('network-profiles/access-network-profile/Staff_n01', {
+      'access-network-profile': {
+        'auxiliary-access-service': { 'auxiliary-accounting-service-ref': 'acct_main' },
+      },
+    });
+    await networks.delete('Back_Office_n02');
+    expect(await held()).not.toContain('Back_Office_n02');
+    expect(await held()).toContain('acct_main');
+  });
+
+  it('whole at the next try, also where the tenant was loaded meanwhile', async () => {
+    const { held, networks, service, store } = await open();
+    await service.control('POST', 'faults', { method: 'DELETE', path: 'connector-to-acc', status: 500 });
+    await expect(networks.delete('Back_Office_n02')).rejects.toMatchObject({ status: 500 });
+    await store.refreshData();
+    expect(networks.getOne('Back_Office_n02')).toMatchObject({ displayName: 'Back Office', venues: [] });
+    await networks.delete('Back_Office_n02');
+    expect(await held()).not.toMatch(/Back_Office_n02|acct_main/);
+    expect(networks.getOne('Back_Office_n02')).toBeUndefined();
+  });
+
+  it('not at all where the tenant can’t be loaded, and once where it is gone already', async () => {
+    const { held, networks, service } = await open();
+    const before = await held();
+    await service.control('POST', 'faults', { ...LOAD, status: 500 });
+    await expect(networks.delete('Odd_One_n14')).rejects.toMatchObject({ status: 500 });
+    expect(await held()).toBe(before);
+    await service.control('POST', 'faults', { method: 'DELETE', path: 'wlan-service', drop: true, apply: true });
+    await networks.delete('Odd_One_n14');
+    await networks.delete('Odd_One_n14');
+    expect(await held()).not.toContain('Odd_One_n14');
+  });
 });

@@ -24,10 +24,15 @@ export class NetworksModel {
     return this.offered([this.wifi.getOne(id)?.wlanService, this.lte.getOne(id)])[0];
   }
 
-  /** With all that belongs to it, also where a failed try has left a part alone. The tree follows without a load. */
+  /**
+   * With all that belongs to it by now, also where a failed try has left a part alone. Nothing is deleted where the tenant can't
+   * be loaded.
+   */
   async delete(id: string): Promise<void> {
-    const { lteService, wlanService } = this.store.tenant.services;
-    await (wlanService.byId(id) ?? lteService.byId(id))?.delete({ shallRefreshData: false });
+    await this.store.refreshData();
+    const find = () => this.store.tenant.services.wlanService.byId(id) ?? this.lte.getOne(id);
+    const change = find()?.delete({ shallRefreshData: false });
+    if (change) await this.store.unlessMade(change, () => !find());
   }
 
   private offered(networks: (Network | undefined)[]): Network[] {

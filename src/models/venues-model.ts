@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { ScheduleService, WlanApGroupsMapping } from '../../simulator/wire/tenant-document';
 import { inOrder } from '../reference/in-order';
+import { ItemGone } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import { Logger } from '../tenant/logger';
 import { radioOfAllAps } from '../tenant/tree/reach';
@@ -108,7 +109,10 @@ export class VenuesModel {
     );
   }
 
-  /** Turns a network on at a venue. An LTE network takes the place of the one that is on there. */
+  /**
+   * Turns a network on at a venue. An LTE network takes the place of the one that is on there. Where somebody else has just
+   * turned a Wi-Fi network on, it keeps its hours, and its APs unless others are given.
+   */
   async connectNetwork(
     venueId: string,
     networkId: string,
@@ -129,24 +133,31 @@ export class VenuesModel {
     }
   }
 
-  /** Turns a network off at a venue. Nothing is sent when it isn't on there. */
+  /** Turns a network off at a venue. Nothing is sent when it isn't on there, or another LTE network has taken its place. */
   async disconnectNetwork(venueId: string, networkId: string, options?: ChangeOptions): Promise<void> {
-    if (this.lte.getOne(networkId) && !this.lteProfileOf(networkId)) {
+    const isLte = this.lte.getOne(networkId) !== undefined;
+    if (isLte && !this.lteProfileOf(networkId)) {
       this.logger.error(`Unable to find accessNetworkProfile for network: ${networkId}`);
     }
-    await this.referenceTo(networkId, venueId)?.delete(options);
+    const reference = this.referenceTo(networkId, venueId);
+    if (!reference || (isLte && !(await this.isLteStillOn(networkId, venueId)))) return;
+    await reference.delete(options);
   }
 
-  /** Says anew on which APs of a venue a network is on. Nothing is sent when it is off there. */
+  /**
+   * Says anew on which APs of a venue a network is on, and leaves its hours as they are by now. What is chosen may depend on
+   * the APs that it is on for by now. Throws `ItemGone` where it is off.
+   */
   async updateNetworkMapping(
     venueId: string,
     networkId: string,
-    wlanApGroupsMapping?: Plain<WlanApGroupsMapping>,
+    chosen?: Plain<WlanApGroupsMapping> | ((present?: Plain<WlanApGroupsMapping>) => Plain<WlanApGroupsMapping>),
     options?: ChangeOptions,
   ): Promise<void> {
-    const edit = wlanApGroupsMapping && this.getAccessServiceProfile(this.getOne(venueId), networkId)?.cloneForUpdate();
-    if (!edit) return;
-    edit.wlanApGroupsMapping = wlanApGroupsMapping;
+    if (!chosen) return;
+    const edit = await this.getAccessServiceProfile(this.getOne(venueId), networkId)?.readForUpdate();
+    if (!edit) throw new ItemGone();
+    edit.wlanApGroupsMapping = typeof chosen === 'function' ? chosen(edit.wlanApGroupsMapping) : chosen;
     await edit.submit(options);
   }
 
@@ -171,6 +182,12 @@ export class VenuesModel {
     // There is at most one LTE network, and the venue's list of them is changed as a whole.
     const list = references?.lteNetworkProfileRef;
     return list?.byId(this.lteProfileOf(networkId) ?? '') && list;
+  }
+
+  /** Asks the service: whichever is on there by now would be turned off. */
+  private async isLteStillOn(networkId: string, venueId: string): Promise<boolean> {
+    const [{ tenantServicesRefs }] = await this.store.tenant.venues.venue.get(venueId);
+    return tenantServicesRefs?.lteNetworkProfileRef?.includes(this.lteProfileOf(networkId)!) ?? false;
   }
 
   /** Venues know an LTE network by the name of its profile. */

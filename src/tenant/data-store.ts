@@ -7,6 +7,7 @@ import { DataAccess } from './data-access';
 import { EnrichmentService } from './tree/enrichment-service';
 import { EntityEngine } from './entities/entity-engine';
 import { entityModels } from './entities/entity-models';
+import { keepProfiles } from './entities/network-family';
 import { GlobalValuesService } from './global-values-service';
 import { Logger } from './logger';
 import { MessageCenter } from './message-center';
@@ -128,7 +129,10 @@ export class DataStore {
     const old = this.tenant;
     try {
       this.tenant = this.root.grow(document, undefined, 'tenant') as Tenant;
-      if (this.tenant.name === old.name) keepLiveValues(old, this.tenant, this.root);
+      if (this.tenant.name === old.name) {
+        keepLiveValues(old, this.tenant, this.root);
+        keepProfiles(old, this.tenant, this.root);
+      }
       this.takeFeatures();
       this.enrich();
     } catch (error) {

@@ -1,4 +1,5 @@
 import type { RadioBand } from '../../../simulator/wire/tenant-document';
+import { putOnTop } from '../../tenant/entities/put-on-top';
 import {
   type AllApGroups,
   type ApGroupsMapping,
@@ -17,6 +18,9 @@ export interface ApGroupOptions {
   radio: RadioBand;
 }
 
+/** The same as the service may hold it. */
+type GroupEntry = SelectedApGroups['apGroups'][number];
+
 export const DEFAULT_OPTIONS: Readonly<ApGroupOptions> = { vlan: 1, radio: 'both' };
 
 /** What the user chooses for a network at a venue. The groups stay chosen while all APs are. */
@@ -25,19 +29,24 @@ export class ApChoice {
   allApsRadio: RadioBand = 'both';
   /** By their keys. */
   readonly groups = new Map<string, ApGroupOptions>();
+  /** As the choice began. */
+  private readonly before: ApGroupsMapping;
+  /** What was ever changed: an earlier try may have sent it. */
+  private readonly sent = new Set<string>();
 
-  constructor(mapping?: ApGroupsMapping) {
-    if (!mapping) return;
-    if ('allAps' in mapping) {
+  constructor(
+    mapping?: ApGroupsMapping,
+    /** Otherwise the choice turns the network on. */
+    readonly wasOn = false,
+  ) {
+    if (mapping && 'allAps' in mapping) {
       this.selection = VenueApGroupSelection.ALL_APS;
       this.allApsRadio = mapping.allApsRadio;
-      return;
+    } else if (mapping) {
+      for (const { apGroup, ...options } of entriesOf(mapping)) this.check(apGroup, options);
     }
-    if (mapping.notAssignedAps) {
-      const { notAssignedApsVlan: vlan, notAssignedApsRadio: radio } = mapping;
-      this.check(APS_NOT_ASSIGNED_TO_ANY_GROUP, { vlan, radio });
-    }
-    for (const { apGroup, ...options } of mapping.apGroups) this.check(apGroup, options);
+    const isForAllAps = this.selection === VenueApGroupSelection.ALL_APS;
+    this.before = isForAllAps ? this.onAllAps() : this.onGroups([...this.groups.keys()]);
   }
 
   check(apGroup: string, { vlan, radio }: Partial<ApGroupOptions> = {}): void {
@@ -51,17 +60,39 @@ export class ApChoice {
 
   /** What it is sent for the chosen ones of these groups. */
   onGroups(apGroups: readonly string[]): SelectedApGroups {
-    const chosen = apGroups.flatMap((apGroup) => {
-      const options = this.groups.get(apGroup);
-      return options && apGroup !== APS_NOT_ASSIGNED_TO_ANY_GROUP ? { apGroup, ...options } : [];
-    });
-    const others = this.groups.get(APS_NOT_ASSIGNED_TO_ANY_GROUP);
-    if (!others) return { notAssignedAps: false, apGroups: chosen };
-    return {
-      notAssignedAps: true,
-      notAssignedApsVlan: others.vlan,
-      notAssignedApsRadio: others.radio,
-      apGroups: chosen,
-    };
+    return mappingOf(
+      apGroups.flatMap((apGroup) => {
+        const options = this.groups.get(apGroup);
+        return options ? { apGroup, ...options } : [];
+      }),
+    );
   }
+
+  /**
+   * What the user wants, put on top of what others have set meanwhile: groups that the user has left alone stay as they are.
+   * Between all APs and groups there is nothing to keep, and the network has to be on somewhere.
+   */
+  onTopOf(present: ApGroupsMapping, wanted: ApGroupsMapping): ApGroupsMapping {
+    const change = { before: entriesOf(this.before), wanted: entriesOf(wanted) };
+    const entries = putOnTop(entriesOf(present), change, ({ apGroup }) => apGroup, this.sent);
+    if (this.sent.size === 0) return present;
+    const isReplaced = [present, this.before, wanted].some((mapping) => 'allAps' in mapping) || entries.length === 0;
+    return isReplaced ? wanted : mappingOf(entries);
+  }
+}
+
+/** The APs in no group are one more group, and all APs are, too. */
+function entriesOf(mapping: ApGroupsMapping): GroupEntry[] {
+  if ('allAps' in mapping) return [{ apGroup: VenueApGroupSelection.ALL_APS, radio: mapping.allApsRadio }];
+  if (!mapping.notAssignedAps) return mapping.apGroups;
+  const { notAssignedApsVlan: vlan, notAssignedApsRadio: radio } = mapping;
+  return [{ apGroup: APS_NOT_ASSIGNED_TO_ANY_GROUP, vlan, radio }, ...mapping.apGroups];
+}
+
+function mappingOf(entries: readonly GroupEntry[]): SelectedApGroups {
+  const others = entries.find(({ apGroup }) => apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP);
+  const apGroups = entries.filter((entry) => entry !== others);
+  return others
+    ? { notAssignedAps: true, notAssignedApsVlan: others.vlan, notAssignedApsRadio: others.radio, apGroups }
+    : { notAssignedAps: false, apGroups };
 }

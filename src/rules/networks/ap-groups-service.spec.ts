@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { ItemGone } from '../../reference/item-gone';
+import { DataAccess } from '../../tenant/data-access';
 import { openTenant } from '../../tenant/testing/tenant-session';
+import { ApChoice } from './ap-choice';
 import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from './ap-groups-service';
 
 const MAIN_HALL = 'Main_Hall_v01';
@@ -65,6 +68,45 @@ describe('the choice of APs for a network', () => {
         'ap-groups': [{ 'ap-group': 'Offices_g02', radio: '5', vlan: 20 }],
       },
     });
+  });
+});
+
+describe('other APs for a network that is on', () => {
+  const address = `api/running/tenants/tenant/heron/venues/venue/${MAIN_HALL}/tenant-services-refs/access-service-profile-ref/Back_Office_n02`;
+  const open = async () => {
+    const session = await openHeron();
+    const choice = new ApChoice(session.service.presentMapping('Back_Office_n02', MAIN_HALL), true);
+    const save = () => {
+      const wanted = choice.onGroups(['Lobby_g01', 'Offices_g02']);
+      return session.service.updateNetworkOnApGroup('Back_Office_n02', MAIN_HALL, (now) => choice.onTopOf(now, wanted));
+    };
+    return { ...session, choice, save };
+  };
+
+  it('are those of the last choice, also after a try whose answer was lost', async () => {
+    const { choice, cloud, mappingAt, save } = await open();
+    choice.check('Lobby_g01');
+    for (const [method, path] of [
+      ['PUT', 'Back_Office'],
+      ['GET', 'heron.deep'],
+    ]) {
+      await cloud.control('POST', 'faults', { method, path, drop: true, apply: true });
+    }
+    await expect(save()).rejects.toBeDefined();
+    choice.groups.delete('Lobby_g01');
+    await cloud.control('POST', 'faults', { method: 'PUT', path: 'Back_Office', status: 500 });
+    await expect(save()).rejects.toMatchObject({ status: 500 });
+    expect(mappingAt(MAIN_HALL, 'Back_Office_n02')!.apGroups).toHaveLength(2);
+    await save();
+    expect(mappingAt(MAIN_HALL, 'Back_Office_n02')).toMatchObject(onOffices);
+  });
+
+  it('don’t turn it on again where somebody else has turned it off', async () => {
+    const { ask, save } = await open();
+    await TestBed.inject(DataAccess).delete(address);
+    await expect(save()).rejects.toBeInstanceOf(ItemGone);
+    await expect(save()).rejects.toBeInstanceOf(ItemGone);
+    await expect(ask(address)).rejects.toMatchObject({ status: 404 });
   });
 });
 

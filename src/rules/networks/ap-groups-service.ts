@@ -3,10 +3,13 @@ import type { RadioBand } from '../../../simulator/wire/tenant-document';
 import { VenuesModel } from '../../models/venues-model';
 import { WlansModel } from '../../models/wlans-model';
 import { AppConstants } from '../../reference/app-constants';
+import { ItemGone } from '../../reference/item-gone';
 import { DataStore } from '../../tenant/data-store';
 import { saysTheSame } from '../../tenant/entities/entity-data';
 import { radioOfAllAps, reachOf } from '../../tenant/tree/reach';
-import type { AccessServiceProfileRef, Venue } from '../../tenant/tree/tenant-tree';
+import type { AccessServiceProfileRef, AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
+
+const withoutLoad = { shallRefreshData: false };
 
 /** Stands for the venue's APs that are in no group; also the key of their text. */
 export const APS_NOT_ASSIGNED_TO_ANY_GROUP = 'APS_NOT_ASSIGNED_TO_ANY_GROUP';
@@ -48,24 +51,31 @@ export class ApGroupsService {
   ): ApGroupsMapping | undefined {
     const venue = this.venues.getOne(venueId);
     if (!venue) return undefined;
-    const mapping = mappingOf(this.venues.getAccessServiceProfile(venue, networkId));
+    const mapping = mappingOf(this.venues.getAccessServiceProfile(venue, networkId)?.wlanApGroupsMapping);
     return 'allAps' in mapping && this.getErrorActivatingMsgForRadioButtonIfNeeded(venue, { networkId, ssid })
       ? { notAssignedAps: false, apGroups: [] }
       : mapping;
   }
 
-  /** Has the network on at these APs of the venue. Where it is off, that turns it on. */
+  /**
+   * Turns the network on at these APs of the venue. For one that is on there already, a function tells which ones by those of
+   * now: where it is off by then, that fails with `ItemGone`.
+   */
   async updateNetworkOnApGroup(
     networkId: string,
     venueId: string,
-    wlanApGroupsMapping: ApGroupsMapping,
+    chosen: ApGroupsMapping | ((present: ApGroupsMapping) => ApGroupsMapping),
   ): Promise<void> {
-    const change = this.venues.isAssigned(venueId, networkId)
-      ? this.venues.updateNetworkMapping(venueId, networkId, wlanApGroupsMapping)
-      : this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping });
-    await this.store.unlessMade(change, () => {
-      const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
-      return reference !== undefined && saysTheSame(mappingOf(reference), wlanApGroupsMapping);
+    const isChange = typeof chosen === 'function';
+    const change = isChange
+      ? this.venues.updateNetworkMapping(venueId, networkId, (present) => chosen(mappingOf(present)), withoutLoad)
+      : this.venues.connectNetwork(venueId, networkId, { wlanApGroupsMapping: chosen, ...withoutLoad });
+    await this.store.unlessMade(this.store.loadAfter(change), () => {
+      const venue = this.venues.getOne(venueId);
+      const reference = this.venues.getAccessServiceProfile(venue, networkId);
+      if (!venue || !this.wlans.getOne(networkId) || (isChange && !reference)) throw new ItemGone();
+      const present = mappingOf(reference?.wlanApGroupsMapping);
+      return reference !== undefined && saysTheSame(present, isChange ? chosen(present) : chosen);
     });
   }
 
@@ -120,7 +130,7 @@ export class ApGroupsService {
 }
 
 /** What the user would have chosen for how a network is on. */
-function mappingOf({ wlanApGroupsMapping: mapping }: Partial<AccessServiceProfileRef> = {}): ApGroupsMapping {
+function mappingOf(mapping: AccessServiceProfileRefData['wlanApGroupsMapping']): ApGroupsMapping {
   const allApsRadio = radioOfAllAps(mapping);
   if (allApsRadio) return { allAps: true, allApsRadio };
   const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));

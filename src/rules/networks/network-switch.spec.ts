@@ -1,10 +1,16 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworksModel } from '../../models/networks-model';
 import { VenuesModel } from '../../models/venues-model';
+import { ItemGone } from '../../reference/item-gone';
+import { DateTimeSelection } from '../../reference/weekly-schedule';
+import { DataAccess } from '../../tenant/data-access';
 import { openTenant } from '../../tenant/testing/tenant-session';
 import { NetworkSwitch } from './network-switch';
+import { WeekSchedule } from './week-schedule';
 
 const [welcome, hall] = ['Welcome_n03', 'Main_Hall_v01'];
+const VENUE = `api/running/tenants/tenant/heron/venues/venue/${hall}`;
+const REFERENCES = `${VENUE}/tenant-services-refs/access-service-profile-ref`;
 const DELETE = { method: 'DELETE', path: 'access-service-profile-ref/Welcome' };
 const LOAD = { method: 'GET', path: 'with-defaults' };
 
@@ -50,4 +56,43 @@ it('an LTE network has no SSID that another could have', async () => {
   const venue = TestBed.inject(VenuesModel).getAll()[1]!;
   await networkSwitch.turnOn(yard!.id, venue.id);
   expect(networkSwitch.isOn(yard!.id, venue.id)).toBe(true);
+});
+
+it('counts hours as saved only where the service has them, also after a try whose answer was lost', async () => {
+  const { service, store } = await openTenant('anna@example.com', 'heron');
+  const networkSwitch = TestBed.inject(NetworkSwitch);
+  const staff = () => TestBed.inject(VenuesModel).getAccessServiceProfile(store.tenant.venues.venue[0], 'Staff_n01')!;
+  const week = new WeekSchedule();
+  const save = () => networkSwitch.setHours('Staff_n01', hall, week);
+  week.choosePreset(DateTimeSelection.EightToSixEveryDayPreset);
+  const put = { method: 'PUT', path: 'schedule-service$' };
+  for (const fault of [
+    { ...put, drop: true, apply: true },
+    { ...LOAD, drop: true },
+  ]) {
+    await service.control('POST', 'faults', fault);
+  }
+  await expect(save()).rejects.toBeDefined();
+  week.choosePreset(DateTimeSelection.AlwaysON);
+  await service.control('POST', 'faults', { ...put, status: 500 });
+  await expect(save()).rejects.toMatchObject({ status: 500 });
+  expect(staff().scheduleService.dayOfWeek).toHaveLength(7);
+  await service.control('POST', 'faults', { ...LOAD, status: 500 });
+  await save();
+  expect(staff().scheduleService.dayOfWeek).toEqual([]);
+});
+
+it.each<[string, string, (networkSwitch: NetworkSwitch) => Promise<void>]>([
+  [
+    'hours where the network is off',
+    `${REFERENCES}/Staff_n01`,
+    (it) => it.setHours('Staff_n01', hall, new WeekSchedule()),
+  ],
+  ['hours at a venue', VENUE, (it) => it.setHours('Staff_n01', hall, new WeekSchedule())],
+  ['a network that is turned on at a venue', VENUE, (it) => it.turnOn('Devices_n09', hall)],
+])('tells what somebody else has just deleted: %s', async (_, address, change) => {
+  await openTenant('anna@example.com', 'heron');
+  await TestBed.inject(DataAccess).delete(address);
+  await expect(change(TestBed.inject(NetworkSwitch))).rejects.toBeInstanceOf(ItemGone);
+  expect(TestBed.inject(VenuesModel).isAssigned(hall, 'Staff_n01')).toBe(false);
 });

@@ -96,22 +96,28 @@ export class EntityEngine {
         const holder = listFor?.(entity) ?? node;
         const address = addressOf(holder, kind);
         const sent = this.southbound(entity, kind);
+        let made = sent;
         // Nobody creates a tenant: a document of it brings new entities into the one that is there.
         if (!holder._parent) await this.send('patch', address, kind, sent);
-        else await this.add(holder, kind, sent);
-        await this.follow(holder, kind, sent);
+        else made = await this.add(holder, kind, sent);
+        await this.follow(holder, kind, made);
       }),
     );
   }
 
-  private async add(holder: TreeNode, kind: Kind, sent: Data): Promise<void> {
+  /** Gives the entity as it is there then. */
+  private async add(holder: TreeNode, kind: Kind, sent: Data): Promise<Data> {
     try {
       await this.send('post', aboveEnding(addressOf(holder, kind), kind), kind, sent);
+      return sent;
     } catch (error) {
       if (!kind.mayBeThere || !isRefusedAs('already exists', error)) throw error;
       const standing = standingOf(holder, kind.key, sent);
-      const isAsAsked = saysTheSame(await this.fetch(addressAt(standing, kind)), toHyphen(sent));
-      if (!isAsAsked) await this.send('put', addressAt(standing, kind, !kind.ncsType), kind, sent);
+      const present = await this.fetch(addressAt(standing, kind));
+      const wanted = kind.onTopOf?.(toCamelCase(present) as Data, sent) ?? sent;
+      const isAsWanted = saysTheSame(present, toHyphen(wanted));
+      if (!isAsWanted) await this.send('put', addressAt(standing, kind, !kind.ncsType), kind, wanted);
+      return wanted;
     }
   }
 

@@ -68,6 +68,8 @@ export interface EntityModel {
    * lost. Other kinds refuse it.
    */
   mayBeThere?: true;
+  /** What comes of a new one where others may have made the one that is there: it leaves them what they have set. */
+  onTopOf?(present: Data, sent: Data): Data;
   /** What an entity may have only together with something else. */
   modelConstraint?: ConstraintSet;
   /** Puts an entity into the form in which it is sent. It may change what it gets. */

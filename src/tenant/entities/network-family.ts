@@ -1,4 +1,5 @@
-import type { Tenant } from '../tree/tenant-tree';
+import type { AccessNetworkProfile, Tenant } from '../tree/tenant-tree';
+import { type Place, placeAt } from '../tree/tree-shape';
 import type { Relative } from './entity-model';
 
 /**
@@ -31,6 +32,19 @@ export function familyOfNetwork(tenant: Tenant, name: string): Relative[] {
  */
 function stayingInTree(profile: Relative): Relative {
   return { delete: (options) => profile.delete({ ...options, staysInTree: true }) };
+}
+
+/**
+ * A load after a try that has failed halfway brings the network without its profile: it gets back the one that the tree had.
+ */
+export function keepProfiles(old: Tenant, { networkProfiles, services }: Tenant, root: Place): void {
+  const profiles = networkProfiles.accessNetworkProfile;
+  const place = placeAt(root, 'networkProfiles.accessNetworkProfile.*');
+  const whole = new Set(profiles.map(({ accessServiceRef }) => accessServiceRef));
+  for (const profile of old.networkProfiles.accessNetworkProfile) {
+    const isLeftAlone = services.wlanService.byId(profile.accessServiceRef) && !whole.has(profile.accessServiceRef);
+    if (isLeftAlone) profiles.put(place.grow(profile, profiles as never, profile.name) as AccessNetworkProfile);
+  }
 }
 
 export function removeProfiles({ networkProfiles }: Tenant, network: string): void {

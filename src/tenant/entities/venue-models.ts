@@ -190,6 +190,7 @@ export const venueModels = {
     ...inDatastore(REFERENCE),
     forcePUT: true,
     mayBeThere: true,
+    onTopOf: keepHours,
     attributes: ['serviceProfileRef', 'scheduleService', 'wlanApGroupsMapping'],
     ncsAttributes: ['serviceProfileRef', 'scheduleService', { wlanApGroupsMapping }],
     isKeptAsSent: true,
@@ -219,6 +220,11 @@ export const venueModels = {
     isKeptAsSent: true,
   },
 } satisfies Partial<EntityRows>;
+
+/** Who turns a network on where it is on by then leaves its hours, and its APs unless others were chosen for it. */
+function keepHours({ scheduleService = {}, wlanApGroupsMapping = '' }: Data, sent: Data): Data {
+  return { ...sent, scheduleService, wlanApGroupsMapping: sent['wlanApGroupsMapping'] || wlanApGroupsMapping };
+}
 
 /** Whoever puts an AP on a floor plan writes its place into a copy. */
 function addPlace(ap: Data): void {

@@ -11,6 +11,7 @@ import { fromTree } from '../../tenant/from-tree';
 import { ScheduleStatusCellController } from '../schedule-status-cell/schedule-status-cell';
 import { ToggleBtnCellController } from '../toggle-btn-cell/toggle-btn-cell';
 import { VenueNetworkApCellController } from '../venue-network-ap-cell/venue-network-ap-cell';
+import { leavingDeleted } from './leaving-deleted';
 
 /** A row that turns a network on and off at a venue: for the venue in a list of the network's venues, else for the network. */
 @Component({
@@ -27,6 +28,7 @@ export class NetworkAtVenue {
   protected readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   protected readonly pictures = inject(ImageSelectorHelper);
   protected readonly typeNames = prettyNetworkTypeHashMap;
+  private readonly leaveDeleted = leavingDeleted();
   private readonly networks = inject(NetworksModel);
   private readonly networkSwitch = inject(NetworkSwitch);
   private readonly transition = inject(TransitionService);
@@ -43,12 +45,13 @@ export class NetworkAtVenue {
   /** Saving on which of the venue's APs it is on turns a Wi-Fi network on. */
   protected readonly turnOnCallback = async (): Promise<void> => {
     const [network, venue] = [this.networkId(), this.venueId()];
-    if (this.network().type === 'lte') return this.networkSwitch.turnOn(network, venue);
+    if (this.network().type === 'lte') return this.leaveDeleted(this.networkSwitch.turnOn(network, venue));
     await this.networkSwitch.check(network, venue);
     this.chooseAps();
   };
 
-  protected readonly turnOffCallback = () => this.networkSwitch.turnOff(this.networkId(), this.venueId());
+  protected readonly turnOffCallback = () =>
+    this.leaveDeleted(this.networkSwitch.turnOff(this.networkId(), this.venueId()));
 
   protected chooseAps(): void {
     this.transition.stateGo('app.add-network.manage-ap-group.ap-groups-selection', {

@@ -5,6 +5,7 @@ import { NetworkSwitch } from '../../rules/networks/network-switch';
 import { fromTree } from '../../tenant/from-tree';
 import type { Venue } from '../../tenant/tree/tenant-tree';
 import { CheckboxQxController } from '../checkbox-qx/checkbox-qx';
+import { leavingDeleted } from '../network-at-venue/leaving-deleted';
 import { NetworkAtVenue } from '../network-at-venue/network-at-venue';
 import { NextRows } from '../next-rows/next-rows';
 import { ActivationProgress } from './activation-progress';
@@ -22,6 +23,7 @@ export class VenuesListOfAdvertisedNetwork {
   readonly hideActivateAll = input(false, { transform: booleanAttribute });
 
   private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
+  private readonly leaveDeleted = leavingDeleted();
   private readonly messages = inject(MessageHandlingService);
   private readonly networkSwitch = inject(NetworkSwitch);
 
@@ -58,7 +60,7 @@ export class VenuesListOfAdvertisedNetwork {
     });
     isCancelled = true;
     // The venue in progress is finished in any case.
-    await this.messages.attempt(isOn ? 'TURNING_ON' : 'TURNING_OFF', () => run);
+    await this.messages.attempt(isOn ? 'TURNING_ON' : 'TURNING_OFF', () => this.leaveDeleted(run));
     this.isAnyVenueActivated.set(this.numberOfActiveVenues() > 0);
   }
 

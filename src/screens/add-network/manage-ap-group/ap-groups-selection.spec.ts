@@ -32,6 +32,7 @@ async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 
   const transition: Partial<TransitionService> = {
     currentView: () => view,
     goBack,
+    goBackFromDeleted: goBack,
     isInWizard: () => wizard !== undefined,
     stateGoThroughLock: vi.fn(),
   };

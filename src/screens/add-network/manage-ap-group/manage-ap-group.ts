@@ -2,14 +2,18 @@ import { Component, inject } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { VenuesModel } from '../../../models/venues-model';
 import { WlansModel } from '../../../models/wlans-model';
-import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { attemptingChange, entityOfScreen } from '../../../navigation/entity-of-screen';
 import type { ScreenPage } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { ViewSlot } from '../../../navigation/view-slot';
 import type { Phrase } from '../../../reference/text-key';
 import { ApChoice, type ApGroupOptions, VenueApGroupSelection } from '../../../rules/networks/ap-choice';
-import { ApGroupsService, APS_NOT_ASSIGNED_TO_ANY_GROUP } from '../../../rules/networks/ap-groups-service';
+import {
+  type ApGroupsMapping,
+  ApGroupsService,
+  APS_NOT_ASSIGNED_TO_ANY_GROUP,
+} from '../../../rules/networks/ap-groups-service';
 import { fromTree } from '../../../tenant/from-tree';
 import { ChoicePopup } from '../../../ui/popup-choices/choice-popup';
 import { AddNetworkController } from '../add-network';
@@ -29,6 +33,7 @@ export const RADIO_BANDS: Readonly<Record<RadioBand, Phrase>> = {
 @Component({ selector: 'app-manage-ap-group', imports: [ViewSlot], template: '<app-view-slot />' })
 export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> implements ScreenPage {
   private readonly apGroups = inject(ApGroupsService);
+  private readonly attempt = attemptingChange(() => this.view);
   private readonly messages = inject(MessageHandlingService);
   private readonly popup = inject(ChoicePopup);
   private readonly transition = inject(TransitionService);
@@ -92,15 +97,12 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   async save(): Promise<void> {
-    if (!this.networkAndVenue()) {
-      await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
-      this.transition.goBack();
-      return;
-    }
+    const { choice } = this;
     const mapping = this.chosenMapping();
     if (!mapping) return;
-    const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId, mapping);
-    if (await this.messages.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
+    const chosen = choice.wasOn ? (present: ApGroupsMapping) => choice.onTopOf(present, mapping) : mapping;
+    const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId, chosen);
+    if (await this.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
   }
 
   /** Undefined where nothing can be made of the choice: the user is told why. */
@@ -115,11 +117,11 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     return isForAllAps ? this.choice.onAllAps() : this.choice.onGroups(chosen.map(({ id }) => id));
   }
 
-  /** As the tenant has them now: somebody else may have deleted one of them. */
+  /** As the tenant has them now: somebody else may have deleted one of them, or turned the network off there. */
   private networkAndVenue() {
     const names = this.wizard ? this.enteredNames(this.wizard) : this.wlans.getOne(this.networkId);
     const venue = this.venues.getOne(this.venueId);
-    if (!names || !venue) return undefined;
+    if (!names || !venue || (this.choice.wasOn && !this.isOn())) return undefined;
     const { displayName, ssid } = names;
     return { network: { displayName, networkId: this.networkId, ssid }, venue };
   }
@@ -133,6 +135,10 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     const mapping =
       chosenAps?.get(this.venueId) ??
       this.apGroups.presentMapping(this.networkId, this.venueId, names?.selectedNetworkSsid);
-    return new ApChoice(mapping);
+    return new ApChoice(mapping, !this.wizard && this.isOn());
+  }
+
+  private isOn(): boolean {
+    return this.venues.isAssigned(this.venueId, this.networkId);
   }
 }

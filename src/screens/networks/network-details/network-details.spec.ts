@@ -28,7 +28,7 @@ async function openHeron(id: string) {
       { provide: MessageHandlingService, useValue: { closeAllPopups: () => undefined, showPopup } },
       { provide: Settings, useValue: { maps: {}, servers: {} } },
       { provide: Texts, useValue: new Texts({}) },
-      { provide: TransitionService, useValue: { currentView: () => view, goBack } },
+      { provide: TransitionService, useValue: { currentView: () => view, goBackFromDeleted: goBack } },
       { provide: View, useValue: view },
     ],
   });

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { VenuesModel } from '../../../models/venues-model';
-import { entityOfScreen } from '../../../navigation/entity-of-screen';
+import { attemptingChange, entityOfScreen } from '../../../navigation/entity-of-screen';
 import type { ScreenName } from '../../../navigation/screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -12,16 +12,15 @@ import { DateTimeSelection } from '../../../reference/weekly-schedule';
 import { DateTimeConversionService, DateTimeSelector } from '../../../rules/date-time-conversion-service';
 import { NetworkSwitch } from '../../../rules/networks/network-switch';
 import { WeekSchedule } from '../../../rules/networks/week-schedule';
-import { DataStore } from '../../../tenant/data-store';
 import type { AccessServiceProfileRef } from '../../../tenant/tree/tenant-tree';
 
 /** Sets the opening hours of a network at a venue. The week is kept here for both steps, and sent as a whole. */
 @Component({ selector: 'app-network-scheduler', imports: [ViewSlot], template: '<app-view-slot />' })
 export class NetworkSchedulerController extends State<'app.network-scheduler'> {
+  private readonly attempt = attemptingChange(() => this.view);
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly messages = inject(MessageHandlingService);
   private readonly networkSwitch = inject(NetworkSwitch);
-  private readonly store = inject(DataStore);
   private readonly transition = inject(TransitionService);
   private readonly venues = inject(VenuesModel);
   private readonly networkId = this.view.stateParams.networkId ?? '';
@@ -50,11 +49,8 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
   async saveScheduledNetwork(): Promise<void> {
     const question = this.questionBeforeSaving();
     if (question && !(await this.messages.isConfirmed({ title: 'NETWORK_SCHEDULING', body: question }))) return;
-    if (!this.reference() && !this.week.isAlwaysOff()) {
-      await this.messages.showPopup({ body: 'ITEM_NOT_FOUND' });
-    } else if (!(await this.messages.attempt('UPDATING_NETWORK_SCHEDULE', () => this.save(), 'ERROR_SCHEDULE'))) {
-      return;
-    }
+    const save = () => this.networkSwitch.setHours(this.networkId, this.venueId, this.week);
+    if (!(await this.attempt('UPDATING_NETWORK_SCHEDULE', save, 'ERROR_SCHEDULE'))) return;
     this.transition.setVariableAsDefault();
     this.transition.goBack();
   }
@@ -63,20 +59,6 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
     if (this.week.preset !== DateTimeSelection.Custom) return undefined;
     if (this.week.isAlwaysOn()) return 'NETWORK_CONFIGURED_AVAILABILITY';
     return this.week.isAlwaysOff() ? 'NETWORK_CONFIGURED_UNAVAILABLE' : undefined;
-  }
-
-  private async save(): Promise<void> {
-    if (this.week.isAlwaysOff()) {
-      await this.networkSwitch.turnOff(this.networkId, this.venueId);
-    } else {
-      const edit = Object.assign(this.reference()!.scheduleService.cloneForUpdate(), {
-        dayOfWeek: this.week.toStore(),
-      });
-      await this.store.unlessMade(edit.submit(), () => {
-        const reference = this.reference();
-        return reference !== undefined && this.week.isStoredAs(reference.scheduleService.dayOfWeek);
-      });
-    }
   }
 
   /** How the network is on at the venue, as the tenant has it now. */

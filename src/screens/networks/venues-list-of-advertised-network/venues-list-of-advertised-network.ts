@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { NetworksModel } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
 import { LatestRequest } from '../../../reference/latest-request';
@@ -24,7 +25,7 @@ export class VenuesListOfAdvertisedNetworkController extends State<'app.venuesLi
   private readonly networks = inject(NetworksModel);
   private readonly venues = inject(VenuesModel);
 
-  protected readonly network = fromTree(() => this.networks.getOne(this.networkId));
+  protected readonly network = entityOfScreen(() => this.networks.getOne(this.networkId));
   protected readonly venuesArray = fromTree(() => (this.network() ? this.venues.getAll() : []));
 
   constructor() {
