@@ -42,7 +42,8 @@ export function leadingBack(viewOfFrame?: () => View): (reason: TextKey) => Prom
   const messages = inject(MessageHandlingService);
   return async (reason) => {
     const view = viewNow();
-    if (view.isLeadingBack) return;
+    // Another road may have led from the screen already.
+    if (view.isLeadingBack || transition.currentView() !== view) return;
     view.isLeadingBack = true;
     messages.closeAllPopups();
     await messages.showPopup({ body: reason });
