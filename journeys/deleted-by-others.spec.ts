@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
+import { button, choosePicture, drag, holdBack, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
 import { expect, test } from './simulator';
 
 /** Somebody else deletes what the user is at. The user is told once, and led back once, to where nothing of it is left. */
@@ -28,6 +28,11 @@ const openAp = async (page: Page): Promise<void> => {
 const plans = (page: Page) => page.locator('app-view-aps-on-floorplan');
 const marker = (page: Page) => page.locator('app-ap-placing .marker').last();
 
+const renameAp = async (page: Page): Promise<void> => {
+  await openAp(page);
+  await button(page, 'Edit AP').click();
+  await page.getByLabel('AP Name').fill('Front Desk');
+};
 const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add Floor Plan');
 const enterPlan = async (page: Page): Promise<void> => {
   await openVenue(page);
@@ -68,12 +73,8 @@ const deletions: Deletion[] = [
     back: 'Main Hall',
   },
   ...[HALL, LOBBY_AP].map((deleted) => ({
-    name: `${deleted}, while it is renamed`,
-    road: async (page: Page) => {
-      await openAp(page);
-      await button(page, 'Edit AP').click();
-      await page.getByLabel('AP Name').fill('Front Desk');
-    },
+    name: `${deleted === HALL ? 'the venue of an AP' : 'an AP'} that gets a new name`,
+    road: renameAp,
     deleted: [deleted],
     tap: (page: Page) => button(page, 'Save').click(),
   })),
@@ -129,14 +130,16 @@ const deletions: Deletion[] = [
   },
 ];
 
+const deleteElsewhere = async (page: Page, path: string): Promise<void> => {
+  const address = `/na/t/heron/api/running/tenants/tenant/heron/venues/venue/${path}`;
+  expect((await page.request.delete(address)).ok()).toBe(true);
+};
+
 for (const { name, road, deleted, tap, back } of deletions) {
   test(`who finds deleted: ${name}`, async ({ page, signedIn }) => {
     await signedIn('anna');
     await road(page);
-    for (const path of deleted) {
-      const address = `/na/t/heron/api/running/tenants/tenant/heron/venues/venue/${path}`;
-      expect((await page.request.delete(address)).ok()).toBe(true);
-    }
+    for (const path of deleted) await deleteElsewhere(page, path);
     await tap(page);
     await expect(popup(page).last()).toHaveText('Item not found OK');
     await sayOk(page);
@@ -144,3 +147,21 @@ for (const { name, road, deleted, tap, back } of deletions) {
     await expect(popup(page)).toHaveCount(0);
   });
 }
+
+test('who has been told by a load hears nothing more when the save ends', async ({ page, signedIn }) => {
+  await signedIn('anna');
+  await renameAp(page);
+  await deleteElsewhere(page, LOBBY_AP);
+  await page.clock.fastForward('14:30');
+  const letGo = await holdBack(page, /aps\/ap\/501700001001/);
+  await button(page, 'Save').click();
+  await page.clock.fastForward('00:45');
+  await expect(popup(page).last()).toHaveText('Item not found OK');
+  await sayOk(page);
+  const isSaveOver = page.waitForResponse(/collect\/v1/);
+  letGo();
+  await isSaveOver;
+  await openVenue(page);
+  await expect(title(page)).toHaveText('Main Hall');
+  await expect(popup(page)).toHaveCount(0);
+});
