@@ -579,9 +579,9 @@ const requests: Request[] = [
     done: (page) => expect(popup(page)).toContainText('AAA Server configuration'),
   },
   {
-    name: 'an edited network, which may be gone',
+    name: 'the tenant, before an edited network is saved',
     method: 'GET',
-    path: 'api/running.*wlan-service/Guest_Sign-In_n06',
+    path: 'heron.deep',
     road: (page) => changePortal(page, 'Onboarding', 'Google'),
     ...savingOfNetwork,
     told: ERROR,

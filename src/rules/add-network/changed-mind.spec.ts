@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
 import { saysTheSame } from '../../tenant/entities/entity-data';
+import { ApChoice } from '../networks/ap-choice';
 import type { NetworkDraft } from './network-draft';
 import { openWizard, type WizardOfTest } from './testing/open-wizard';
 
@@ -249,10 +250,9 @@ it.each<[string, WizardOfTest]>([
   const expected = await untroubled.held();
 
   const { chain, draft, held, session, submit } = await open();
-  draft.chosenAps.set('Main_Hall_v01', {
-    notAssignedAps: false,
-    apGroups: [{ apGroup: 'Lobby_g01', radio: 'both' }],
-  });
+  const choice = new ApChoice();
+  choice.check('Lobby_g01');
+  draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups(['Lobby_g01']) });
   chain.venues.switch('Lakeside_v03', true);
   await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
   await expect(submit()).rejects.toThrow();
@@ -262,4 +262,42 @@ it.each<[string, WizardOfTest]>([
   chain.isNewRequest = true;
   await submit();
   expectSame(await held(), expected);
+});
+
+it('a new network is on the AP groups of the last choice alone', async () => {
+  const { chain, draft, held, session, submit } = await openWizard();
+  draft.names.selectedNetworkName = 'Garden';
+  draft.preSharedKey.selectedPassphrase = 'green-gate-7';
+  const choice = new ApChoice();
+  for (const [group, others] of [
+    ['Lobby_g01', 'Offices_g02'],
+    ['Offices_g02', 'Lobby_g01'],
+  ] as const) {
+    choice.groups.delete(others);
+    choice.check(group);
+    draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups([group]) });
+    chain.venues.switch('Main_Hall_v01', true);
+    chain.venues.switch('Lakeside_v03', group === 'Lobby_g01');
+    await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
+    await submit().catch(() => undefined);
+  }
+  const mapping = /"service-profile-ref":"Garden_abc".*?"ap-groups":(.*?\])/.exec(JSON.stringify(await held()))![1]!;
+  expect(JSON.parse(mapping)).toMatchObject([{ 'ap-group': 'Offices_g02' }]);
+});
+
+it('a venue that is switched on again after a failed try has the hours and APs that it had', async () => {
+  const { chain, draft, held, session, submit } = await openWizard({
+    edits: ['Back_Office_n02', NetworkType.AAAServer],
+  });
+  const before = await held();
+  for (const id of ['Main_Hall_v01', 'Old_Town_v05']) chain.venues.switch(id, false);
+  await session.service.control('POST', 'faults', { method: 'DELETE', path: 'Old_Town_v05', status: 500 });
+  await expect(submit()).rejects.toThrow();
+  await session.store.refreshData();
+  // The choice of its APs lies in between: here the user leaves it as it begins.
+  const choice = new ApChoice(chain.venues.formerMapping('Main_Hall_v01'));
+  draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups([...choice.groups.keys()]) });
+  for (const id of ['Main_Hall_v01', 'Old_Town_v05']) chain.venues.switch(id, true);
+  await submit();
+  expectSame(await held(), before);
 });

@@ -3,7 +3,7 @@ import { LteModel } from '../../models/lte-model';
 import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
-import { type AllApGroups, ApGroupsService } from '../networks/ap-groups-service';
+import { type AllApGroups, type ApGroupsMapping, ApGroupsService, mappingOf } from '../networks/ap-groups-service';
 import type { NetworkDraft } from './network-draft';
 
 const withoutLoad = { shallRefreshData: false };
@@ -52,6 +52,13 @@ export class NetworkAtVenues {
     if (!isOn) chosenAps.delete(venueId);
   }
 
+  /** How the network was on at a venue where an earlier try has turned it off. */
+  formerMapping(venueId: string): ApGroupsMapping | undefined {
+    const former = this.formerReferences.get(venueId);
+    const isOff = !this.venues.isAssigned(venueId, this.networkId() ?? '');
+    return former && isOff ? mappingOf(former.wlanApGroupsMapping) : undefined;
+  }
+
   /** On at the chosen venues and off at all others, side by side. */
   async submit(): Promise<void> {
     const networkId = this.networkId()!;
@@ -82,19 +89,22 @@ export class NetworkAtVenues {
 
   /** On the APs that were chosen for the venue. Where it is on as it was, only a new choice is sent. */
   private async turnOn(networkId: string, { id }: Venue): Promise<void> {
-    const choice = this.draft.chosenAps.get(id);
+    const chosen = this.draft.chosenAps.get(id);
     const isOn = this.venues.isAssigned(id, networkId);
-    if (isOn && !choice && !this.venuesWithChoice.has(id)) return;
+    if (isOn && !chosen && !this.venuesWithChoice.has(id)) return;
     if (isOn) this.rememberReference(networkId, id);
     const former = this.formerReferences.get(id);
     const ssid = this.draft.names.selectedNetworkSsid;
     // What stands there without a choice of now is that of an earlier try.
     const otherwise = () => (isOn ? ALL_APS : this.apGroups.presentMapping(networkId, id, ssid));
-    const wlanApGroupsMapping = choice ?? former?.wlanApGroupsMapping ?? otherwise();
-    if (choice) this.venuesWithChoice.add(id);
+    const wlanApGroupsMapping = chosen?.mapping ?? former?.wlanApGroupsMapping ?? otherwise();
+    if (chosen) this.venuesWithChoice.add(id);
     if (isOn) {
-      await this.venues.updateNetworkMapping(id, networkId, wlanApGroupsMapping, withoutLoad);
+      const onTopOf = (present: AccessServiceProfileRefData['wlanApGroupsMapping']) =>
+        chosen?.choice.onTopOf(mappingOf(present), chosen.mapping) ?? wlanApGroupsMapping!;
+      await this.venues.updateNetworkMapping(id, networkId, onTopOf, withoutLoad);
     } else {
+      chosen?.choice.markAsSent(chosen.mapping);
       const scheduleService = former?.scheduleService;
       await this.venues.connectNetwork(id, networkId, { wlanApGroupsMapping, scheduleService, ...withoutLoad });
     }

@@ -1,5 +1,6 @@
 import { NetworkType } from '../../reference/network-type';
 import { WlanSecurity } from '../../reference/wlan-type';
+import type { ApChoice } from '../networks/ap-choice';
 import type { ApGroupsMapping } from '../networks/ap-groups-service';
 import { AaaServers } from './aaa-servers';
 import { AdvancedSettings } from './advanced-settings';
@@ -40,7 +41,7 @@ export class NetworkDraft {
   /** Where the user wants the network to be on or off, by the keys of the venues. All others stay as they are. */
   switchedVenues: Record<string, boolean> = {};
   /** Where the user has chosen the APs on which the network shall be, by the keys of the venues. */
-  readonly chosenAps = new Map<string, ApGroupsMapping>();
+  readonly chosenAps = new Map<string, { choice: ApChoice; mapping: ApGroupsMapping }>();
 
   get selectedNetworkType(): WizardNetworkType {
     return this.type;

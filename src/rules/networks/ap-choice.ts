@@ -73,11 +73,20 @@ export class ApChoice {
    * Between all APs and groups there is nothing to keep, and the network has to be on somewhere.
    */
   onTopOf(present: ApGroupsMapping, wanted: ApGroupsMapping): ApGroupsMapping {
-    const change = { before: entriesOf(this.before), wanted: entriesOf(wanted) };
-    const entries = putOnTop(entriesOf(present), change, ({ apGroup }) => apGroup, this.sent);
+    const entries = this.putOnTop(entriesOf(present), wanted);
     if (this.sent.size === 0) return present;
     const isReplaced = [present, this.before, wanted].some((mapping) => 'allAps' in mapping) || entries.length === 0;
     return isReplaced ? wanted : mappingOf(entries);
+  }
+
+  /** For who sends it as it is, where the network was off: a later try may have to take something of it back. */
+  markAsSent(wanted: ApGroupsMapping): void {
+    this.putOnTop([], wanted);
+  }
+
+  private putOnTop(present: readonly GroupEntry[], wanted: ApGroupsMapping): GroupEntry[] {
+    const change = { before: entriesOf(this.before), wanted: entriesOf(wanted) };
+    return putOnTop(present, change, ({ apGroup }) => apGroup, this.sent);
   }
 }
 

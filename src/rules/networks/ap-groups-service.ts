@@ -130,7 +130,7 @@ export class ApGroupsService {
 }
 
 /** What the user would have chosen for how a network is on. */
-function mappingOf(mapping: AccessServiceProfileRefData['wlanApGroupsMapping']): ApGroupsMapping {
+export function mappingOf(mapping: AccessServiceProfileRefData['wlanApGroupsMapping']): ApGroupsMapping {
   const allApsRadio = radioOfAllAps(mapping);
   if (allApsRadio) return { allAps: true, allApsRadio };
   const apGroups = (mapping?.apGroups ?? []).map(({ apGroup, vlan, radio }) => ({ apGroup, vlan, radio }));

@@ -89,7 +89,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
       if (stateName === 'app.add-network.select-venues' && this.venues.getOne(this.venueId)) {
         const mapping = this.chosenMapping();
         if (!mapping) return;
-        wizard.draft.chosenAps.set(this.venueId, mapping);
+        wizard.draft.chosenAps.set(this.venueId, { choice: this.choice, mapping });
         stateParams['activateParam'] = this.venueId;
       }
       transition.stateGoThroughLock(stateName, stateParams, options);
@@ -131,11 +131,11 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   private presentChoice(): ApChoice {
-    const { chosenAps, names } = this.wizard?.draft ?? {};
-    const mapping =
-      chosenAps?.get(this.venueId) ??
-      this.apGroups.presentMapping(this.networkId, this.venueId, names?.selectedNetworkSsid);
-    return new ApChoice(mapping, !this.wizard && this.isOn());
+    const { draft, venues } = this.wizard ?? {};
+    const chosen = draft?.chosenAps.get(this.venueId);
+    if (chosen) return chosen.choice;
+    const present = () => this.apGroups.presentMapping(this.networkId, this.venueId, draft?.names.selectedNetworkSsid);
+    return new ApChoice(venues?.formerMapping(this.venueId) ?? present(), !this.wizard && this.isOn());
   }
 
   private isOn(): boolean {
