@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { DataAccess, NcsREST } from '../tenant/data-access';
 import { openTenant } from '../tenant/testing/tenant-session';
+import { toHyphen } from '../tenant/tree/names';
 import { AccountingServicesModel } from './accounting-services-model';
 import { AuthenticationServicesModel } from './authentication-services-model';
 import type { RadiusServers } from './radius-servers';
@@ -55,6 +57,13 @@ it('asks for no secrets when nobody has the servers', async () => {
 it('overrides the typed secrets alone, and compares with those that the service has then', async () => {
   const { authentication } = await openHeron();
   const primary = { ...main, sharedSecret: 'oak-door-7' };
+  // Somebody else has moved the other server since the last load.
+  const mainSecondary = { ipAddress: '10.20.0.99', port: 1812, sharedSecret: 'fir-door-8' };
+  const connector = { 'secondary-server-info': toHyphen(mainSecondary) };
+  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
+  const body = { 'connector-to-authentication-service': connector };
+  const address = authentication.getOne('radius_main')!.getServerPath();
+  await TestBed.inject(DataAccess).makeRequest('patch', address, body, headers);
   await authentication.overrideSecrets('radius_main', { primary });
   const match = (secondary: typeof main) => authentication.getServiceFullMatch({ primary, secondary }, others);
   expect(await match(mainSecondary)).toEqual({ is: 'full', name: 'radius_main' });

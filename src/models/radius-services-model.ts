@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { stillThere } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import type { RadiusConnector } from '../tenant/tree/tenant-tree';
 import { doesServersMatch, matchServerSharedfSecret, type RadiusServer, type RadiusServers } from './radius-servers';
@@ -67,9 +68,10 @@ export abstract class RadiusServicesModel {
 
   /** Gives a service that has the typed servers the typed secrets. The other networks that use it get them, too. */
   async overrideSecrets(name: string, { primary, secondary }: RadiusServers): Promise<void> {
-    // A load masks the secrets: that of a server that wasn't typed has to stay as it is.
+    await this.getOne(name)?.readForUpdate();
+    // That masks the secrets, as a load does: that of a server that wasn't typed has to stay as it is.
     await this.connectors.refresh({ forceRefresh: true });
-    const edit = this.getOne(name)!.cloneForUpdate();
+    const edit = stillThere(this.getOne(name)).cloneForUpdate();
     edit.serverInfo.sharedSecret = primary.sharedSecret ?? '';
     if (secondary && edit.secondaryServerInfo) edit.secondaryServerInfo.sharedSecret = secondary.sharedSecret ?? '';
     await edit.submit({ shallRefreshData: false });

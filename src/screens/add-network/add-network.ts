@@ -91,7 +91,10 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
       this.transition.stateGo('app.dashboard', {}, { clearBackHistory: true });
       return;
     }
-    if (stateName.startsWith(APS_OF_A_VENUE)) return;
+    if (stateName.startsWith(APS_OF_A_VENUE)) {
+      if (!this.transition.isInWizard()) this.startAnew();
+      return;
+    }
     if (stateName === TERMS) {
       // The screen asks for itself: from there it only goes back.
       this.setHeaderTitle('TERMS_AND_CONDITIONS');
@@ -111,9 +114,7 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
           this.tellAdvancedSettings();
           return false;
         }
-        const isDiscarded = await this.unsavedChanges.mayFlowBeDiscarded();
-        if (isDiscarded && !this.isEditMode) this.startAnew();
-        return isDiscarded;
+        return this.unsavedChanges.mayFlowBeDiscarded();
       },
     );
   }
@@ -263,7 +264,7 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
     this.leave();
   }
 
-  /** The frame may stay, around a choice of APs that was opened from elsewhere. */
+  /** Who has given up a new network may be back at the choice of APs from which it was begun: the frame is still there. */
   private startAnew(): void {
     this.loadAfterFailure();
     this.draft = new NetworkDraft();
