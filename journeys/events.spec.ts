@@ -14,6 +14,8 @@ async function openEvents(page: Page): Promise<void> {
 async function jumpTo(page: Page, day: string, hour: number): Promise<void> {
   await button(page, 'Jump to Time').click();
   await button(page, '* Date 07/01/2026').click();
+  // The months move to their place by themselves. A tap that has to move them meets another day.
+  await expect(button(page, day)).toBeInViewport({ ratio: 1 });
   await button(page, day).click();
   await button(page, 'Done').click();
   await button(page, '* Time 23:59').click();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, openFromMenu } from './on-screen';
+import { button, openFromMenu, untilStill } from './on-screen';
 import { expect, test } from './simulator';
 
 /** As phones do for those who have asked for large letters. */
@@ -14,11 +14,14 @@ async function doubleLetters(page: Page): Promise<void> {
 }
 
 /** Where it lies from the left to the right, with all that it holds. */
-const sides = (element: Locator) =>
-  element.evaluate((box) => {
+async function sides(element: Locator): Promise<{ left: number; right: number }> {
+  await element.waitFor();
+  await untilStill(element.page());
+  return element.evaluate((box) => {
     const { left, right } = box.getBoundingClientRect();
     return { left, right: Math.max(right, left + box.scrollWidth) };
   });
+}
 
 test('letters of twice the size are neither cut nor covered', async ({ page, signedIn }) => {
   await doubleLetters(page);

@@ -53,6 +53,22 @@ export async function tapTimes(page: Page, name: string, times = 1): Promise<voi
   for (let taps = 0; taps < times; taps++) await button(page, name).press('Enter');
 }
 
+/** Nothing moves any more, and nothing in sight is still being loaded. */
+export async function untilStill(page: Page): Promise<void> {
+  await page.waitForFunction(() => {
+    const popups = [...document.querySelectorAll('ion-modal')].map(({ shadowRoot }) => shadowRoot!);
+    const motions = [document, ...popups].flatMap((place) => place.getAnimations());
+    const isMoving =
+      motions.some(
+        ({ effect, playState }) => playState === 'running' && effect!.getComputedTiming().endTime !== Infinity,
+      ) || popups.some((popup) => getComputedStyle(popup.querySelector('.modal-wrapper')!).opacity !== '1');
+    const isLoading = [...document.querySelectorAll('app-loading')].some(
+      (spinner) => spinner.checkVisibility() && spinner.getBoundingClientRect().top < innerHeight,
+    );
+    return !isMoving && !isLoading;
+  });
+}
+
 /** In a browser the picture is a file. */
 export async function choosePicture(page: Page): Promise<void> {
   const chooser = page.waitForEvent('filechooser');

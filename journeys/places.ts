@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture } from './on-screen';
+import { button, choosePicture, untilStill } from './on-screen';
 import { expect } from './simulator';
 
 /**
@@ -220,18 +220,3 @@ const whatIsOpen = (page: Page) =>
       ' ',
     ),
   );
-
-async function untilStill(page: Page): Promise<void> {
-  await page.waitForFunction(() => {
-    const popups = [...document.querySelectorAll('ion-modal')].map(({ shadowRoot }) => shadowRoot!);
-    const motions = [document, ...popups].flatMap((place) => place.getAnimations());
-    const isMoving =
-      motions.some(
-        ({ effect, playState }) => playState === 'running' && effect!.getComputedTiming().endTime !== Infinity,
-      ) || popups.some((popup) => getComputedStyle(popup.querySelector('.modal-wrapper')!).opacity !== '1');
-    const isLoading = [...document.querySelectorAll('app-loading')].some(
-      (spinner) => spinner.checkVisibility() && spinner.getBoundingClientRect().top < innerHeight,
-    );
-    return !isMoving && !isLoading;
-  });
-}
