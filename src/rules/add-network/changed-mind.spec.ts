@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NetworkType } from '../../reference/network-type';
 import { saysTheSame } from '../../tenant/entities/entity-data';
-import { ApChoice } from '../networks/ap-choice';
 import type { NetworkDraft } from './network-draft';
 import { openWizard, type WizardOfTest } from './testing/open-wizard';
 
@@ -250,9 +249,9 @@ it.each<[string, WizardOfTest]>([
   const expected = await untroubled.held();
 
   const { chain, draft, held, session, submit } = await open();
-  const choice = new ApChoice();
+  const choice = chain.venues.choiceAt('Main_Hall_v01');
   choice.check('Lobby_g01');
-  draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups(['Lobby_g01']) });
+  chain.venues.chooseAps('Main_Hall_v01', choice, choice.onGroups(['Lobby_g01']));
   chain.venues.switch('Lakeside_v03', true);
   await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
   await expect(submit()).rejects.toThrow();
@@ -268,14 +267,14 @@ it('a new network is on the AP groups of the last choice alone', async () => {
   const { chain, draft, held, session, submit } = await openWizard();
   draft.names.selectedNetworkName = 'Garden';
   draft.preSharedKey.selectedPassphrase = 'green-gate-7';
-  const choice = new ApChoice();
+  const choice = chain.venues.choiceAt('Main_Hall_v01');
   for (const [group, others] of [
     ['Lobby_g01', 'Offices_g02'],
     ['Offices_g02', 'Lobby_g01'],
   ] as const) {
     choice.groups.delete(others);
     choice.check(group);
-    draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups([group]) });
+    chain.venues.chooseAps('Main_Hall_v01', choice, choice.onGroups([group]));
     chain.venues.switch('Main_Hall_v01', true);
     chain.venues.switch('Lakeside_v03', group === 'Lobby_g01');
     await session.service.control('POST', 'faults', { method: 'POST', path: 'Lakeside_v03', status: 500 });
@@ -286,7 +285,7 @@ it('a new network is on the AP groups of the last choice alone', async () => {
 });
 
 it('a venue that is switched on again after a failed try has the hours and APs that it had', async () => {
-  const { chain, draft, held, session, submit } = await openWizard({
+  const { chain, held, session, submit } = await openWizard({
     edits: ['Back_Office_n02', NetworkType.AAAServer],
   });
   const before = await held();
@@ -295,8 +294,8 @@ it('a venue that is switched on again after a failed try has the hours and APs t
   await expect(submit()).rejects.toThrow();
   await session.store.refreshData();
   // The choice of its APs lies in between: here the user leaves it as it begins.
-  const choice = new ApChoice(chain.venues.formerMapping('Main_Hall_v01'));
-  draft.chosenAps.set('Main_Hall_v01', { choice, mapping: choice.onGroups([...choice.groups.keys()]) });
+  const choice = chain.venues.choiceAt('Main_Hall_v01');
+  chain.venues.chooseAps('Main_Hall_v01', choice, choice.onGroups([...choice.groups.keys()]));
   for (const id of ['Main_Hall_v01', 'Old_Town_v05']) chain.venues.switch(id, true);
   await submit();
   expectSame(await held(), before);

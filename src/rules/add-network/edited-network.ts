@@ -18,22 +18,31 @@ import { NetworkDraft, type WizardNetworkType } from './network-draft';
 import type { PreSharedKey } from './pre-shared-key';
 import { DEFAULT_PICTURES, type PortalPicture, sourceOf } from './portal-page';
 
-/** What travels as a whole: of a server, half of what others have set would be of no use. */
+/** What is of use as a whole only: half of what others have set would be of none. */
 interface Whole {
   holder: (draft: NetworkDraft) => object;
   members: readonly string[];
+  /** Changed together with these. */
+  parts?: readonly Whole[];
 }
 
-const ofService = (name: 'authRadiusServerConfig' | 'accRadiusServerConfig'): Whole[] => [
+const SSID: Whole = { holder: ({ names }) => names, members: ['differentSsid', 'isSsidSameAsName'] };
+
+const serversOf = (name: 'authRadiusServerConfig' | 'accRadiusServerConfig'): Whole[] => [
   { holder: ({ servers }) => servers[name], members: ['priRadiusServer'] },
   { holder: ({ servers }) => servers[name], members: ['hasSecondaryServer', 'secRadiusServer'] },
 ];
-const WHOLES: Partial<Record<WizardNetworkType, readonly Whole[]>> = {
-  [NetworkType.PreSharedKey]: [{ holder: ({ preSharedKey }) => preSharedKey, members: ['selectedPassphrase'] }],
+const ACCOUNTING = serversOf('accRadiusServerConfig');
+/** Those that hold a secret. */
+const SECRETS: Partial<Record<WizardNetworkType, readonly Whole[]>> = {
+  [NetworkType.PreSharedKey]: [
+    { holder: ({ preSharedKey }) => preSharedKey, members: ['selectedProtocolType'] },
+    { holder: ({ preSharedKey }) => preSharedKey, members: ['selectedPassphrase'] },
+  ],
   [NetworkType.AAAServer]: [
-    ...ofService('authRadiusServerConfig'),
-    { holder: ({ servers }) => servers, members: ['isAccountingServerEnabled'] },
-    ...ofService('accRadiusServerConfig'),
+    ...serversOf('authRadiusServerConfig'),
+    ...ACCOUNTING,
+    { holder: ({ servers }) => servers, members: ['isAccountingServerEnabled'], parts: ACCOUNTING },
   ],
 };
 
@@ -76,23 +85,40 @@ export class EditedNetwork {
   }
 
   /**
-   * Begins a try to save with what the service has now: a server or a key that the user has left alone is that of others, if they
-   * have set one since. False where somebody has deleted the network.
+   * Begins a try to save with what the service has now: what the user has left alone of an SSID, a key or a server is that of
+   * others, if they have set one since. False where somebody has deleted the network.
    */
   async load(): Promise<boolean> {
     await this.store.refreshData();
     if (!this.wlans.getOne(this.networkId)) return false;
-    await this.fetchSecrets();
     const now = this.open();
+    this.follow(now, [SSID]);
+    const secrets = SECRETS[this.type] ?? [];
+    // They travel only with what the user has changed.
+    if (!secrets.some((whole) => this.isChanged(whole))) return true;
+    await this.fetchSecrets();
     await this.fillIn(now, now);
-    for (const whole of WHOLES[this.type] ?? []) {
-      const [typed, stored, present] = [this.draft, this.stored, now].map((draft) => contentOf(whole, draft));
-      if (!saysTheSame(typed, stored)) this.sent.add(whole);
-      const isUnknown = saysTheSame(present, {});
-      if (isUnknown || this.sent.has(whole)) continue;
+    const [typed, present] = [this.draft.preSharedKey, now.preSharedKey];
+    if (typed.isWepSelected() === present.isWepSelected()) this.follow(now, secrets);
+    // A key of the other form needs its protocol, whoever has changed that.
+    else this.stored.preSharedKey.selectedProtocolType = present.selectedProtocolType;
+    return true;
+  }
+
+  private follow(now: NetworkDraft, wholes: readonly Whole[]): void {
+    for (const whole of wholes.filter((candidate) => !this.isChanged(candidate))) {
+      const present = contentOf(whole, now);
+      // A passphrase that isn't told.
+      if (saysTheSame(present, {})) continue;
       for (const draft of [this.draft, this.stored]) Object.assign(whole.holder(draft), detached(present));
     }
-    return true;
+  }
+
+  /** By the user, now or at an earlier try: the service may have that, whatever was told. */
+  private isChanged(whole: Whole): boolean {
+    const isAsStored = saysTheSame(contentOf(whole, this.draft), contentOf(whole, this.stored));
+    if (!isAsStored || whole.parts?.some((part) => this.isChanged(part))) this.sent.add(whole);
+    return this.sent.has(whole);
   }
 
   private open(): NetworkDraft {

@@ -4,6 +4,7 @@ import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
 import { type AllApGroups, type ApGroupsMapping, ApGroupsService, mappingOf } from '../networks/ap-groups-service';
+import { ApChoice } from '../networks/ap-choice';
 import type { NetworkDraft } from './network-draft';
 
 const withoutLoad = { shallRefreshData: false };
@@ -25,6 +26,8 @@ export class NetworkAtVenues {
   private readonly formerLteNetworks = new Map<string, string | undefined>();
   /** Where an earlier try may have put the network on APs that were chosen then. */
   private readonly venuesWithChoice = new Set<string>();
+  /** The AP groups that were ever changed there, by the keys of the venues. */
+  private readonly changedGroups = new Map<string, Set<string>>();
 
   private readonly apGroups = inject(ApGroupsService);
   private readonly lteNetworks = inject(LteModel);
@@ -42,7 +45,8 @@ export class NetworkAtVenues {
   }
 
   isChosen(venueId: string): boolean {
-    return this.draft.switchedVenues[venueId] ?? this.isOnOtherwise(venueId);
+    const { chosenAps, switchedVenues } = this.draft;
+    return switchedVenues[venueId] ?? (chosenAps.has(venueId) || this.isOnOtherwise(venueId));
   }
 
   switch(venueId: string, isOn: boolean): void {
@@ -52,11 +56,29 @@ export class NetworkAtVenues {
     if (!isOn) chosenAps.delete(venueId);
   }
 
-  /** How the network was on at a venue where an earlier try has turned it off. */
-  formerMapping(venueId: string): ApGroupsMapping | undefined {
-    const former = this.formerReferences.get(venueId);
-    const isOff = !this.venues.isAssigned(venueId, this.networkId() ?? '');
-    return former && isOff ? mappingOf(former.wlanApGroupsMapping) : undefined;
+  /**
+   * The choice of the APs of a venue: as the user has left it, else with those on which the network is, or was before an earlier
+   * try.
+   */
+  choiceAt(venueId: string): ApChoice {
+    const { chosenAps, names } = this.draft;
+    const chosen = chosenAps.get(venueId);
+    if (chosen) return chosen.choice;
+    const networkId = this.networkId() ?? '';
+    const isOn = this.venues.isAssigned(venueId, networkId);
+    const former = isOn ? undefined : this.formerReferences.get(venueId);
+    const mapping = former
+      ? mappingOf(former.wlanApGroupsMapping)
+      : this.apGroups.presentMapping(networkId, venueId, names.selectedNetworkSsid);
+    const changed = this.changedGroups.get(venueId) ?? new Set();
+    this.changedGroups.set(venueId, changed);
+    return new ApChoice(mapping, isOn, changed);
+  }
+
+  /** Takes over what has come of a choice, if anything. */
+  chooseAps(venueId: string, choice: ApChoice, mapping: ApGroupsMapping): void {
+    if (choice.isChange(mapping)) this.draft.chosenAps.set(venueId, { choice, mapping });
+    else this.draft.chosenAps.delete(venueId);
   }
 
   /** On at the chosen venues and off at all others, side by side. */
@@ -88,7 +110,8 @@ export class NetworkAtVenues {
   }
 
   /** On the APs that were chosen for the venue. Where it is on as it was, only a new choice is sent. */
-  private async turnOn(networkId: string, { id }: Venue): Promise<void> {
+  private async turnOn(networkId: string, venue: Venue): Promise<void> {
+    const { id } = venue;
     const chosen = this.draft.chosenAps.get(id);
     const isOn = this.venues.isAssigned(id, networkId);
     if (isOn && !chosen && !this.venuesWithChoice.has(id)) return;
@@ -97,12 +120,13 @@ export class NetworkAtVenues {
     const ssid = this.draft.names.selectedNetworkSsid;
     // What stands there without a choice of now is that of an earlier try.
     const otherwise = () => (isOn ? ALL_APS : this.apGroups.presentMapping(networkId, id, ssid));
-    const wlanApGroupsMapping = chosen?.mapping ?? former?.wlanApGroupsMapping ?? otherwise();
+    const wanted = chosen?.mapping ?? (former && mappingOf(former.wlanApGroupsMapping));
+    const wlanApGroupsMapping = (wanted && withoutDeleted(wanted, venue)) ?? chosen?.mapping ?? otherwise();
     if (chosen) this.venuesWithChoice.add(id);
     if (isOn) {
-      const onTopOf = (present: AccessServiceProfileRefData['wlanApGroupsMapping']) =>
-        chosen?.choice.onTopOf(mappingOf(present), chosen.mapping) ?? wlanApGroupsMapping!;
-      await this.venues.updateNetworkMapping(id, networkId, onTopOf, withoutLoad);
+      const onPresent = (present: AccessServiceProfileRefData['wlanApGroupsMapping']) =>
+        chosen?.choice.wasOn ? chosen.choice.onTopOf(mappingOf(present), wlanApGroupsMapping!) : wlanApGroupsMapping!;
+      await this.venues.updateNetworkMapping(id, networkId, onPresent, withoutLoad);
     } else {
       chosen?.choice.markAsSent(chosen.mapping);
       const scheduleService = former?.scheduleService;
@@ -135,4 +159,14 @@ export class NetworkAtVenues {
     const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
     this.formerReferences.set(venueId, reference?.cloneForUpdate());
   }
+}
+
+/** Without the groups that somebody has deleted; nothing where no other is left. */
+function withoutDeleted(
+  mapping: ApGroupsMapping,
+  { apGroups: { apGroup: present } }: Venue,
+): ApGroupsMapping | undefined {
+  if ('allAps' in mapping) return mapping;
+  const apGroups = mapping.apGroups.filter(({ apGroup }) => present.byId(apGroup));
+  return apGroups.length > 0 || mapping.notAssignedAps ? { ...mapping, apGroups } : undefined;
 }

@@ -47,8 +47,11 @@ export function networkChanges(
   for (const name of Object.keys(LISTS) as ListName[]) {
     if (!wlanGuest?.[name]) continue;
     const lists = { before: before.wlanGuest?.[name] ?? [], wanted: wlanGuest[name] };
-    Object.assign(wlanGuest, { [name]: putOnTop<unknown>(portal?.[name] ?? [], lists, LISTS[name], sent.items[name]) });
+    const items = putOnTop<unknown>(portal?.[name] ?? [], lists, LISTS[name], sent.items[name]);
+    // Each may have taken out what the other has left.
+    if (items.length > 0) Object.assign(wlanGuest, { [name]: items });
   }
+  if (wlanGuest && now.wlanGuest) keepWayIn(wlanGuest, now.wlanGuest, portal);
   return {
     wlanService: { ...(wlanService.wlanSecurity && keyOf(now)), ...wlanService, name },
     accessNetworkProfile: { ...profile, name, auxiliaryAccessService },
@@ -57,6 +60,19 @@ export function networkChanges(
       webpagePackage: changesOf('webpagePackage'),
     }),
   } as NetworkSubmission;
+}
+
+/** Guests sign in by SMS or at a provider. Where nothing of that is left, both are as on screen. */
+function keepWayIn(changes: Partial<Portal>, wanted: Portal, present?: Portal): void {
+  const isChanged = changes.enableSmsLogin !== undefined || changes.externalIdentityProvider !== undefined;
+  const { enableSmsLogin, externalIdentityProvider = [] } = { ...present, ...changes };
+  if (!isChanged || enableSmsLogin || externalIdentityProvider.length > 0) return;
+  const { credentialDuration } = wanted;
+  Object.assign(changes, {
+    enableSmsLogin: wanted.enableSmsLogin,
+    externalIdentityProvider: wanted.externalIdentityProvider,
+    ...(credentialDuration && { credentialDuration }),
+  });
 }
 
 /** It belongs to the protocol, and travels with it. */

@@ -59,12 +59,12 @@ export class RadiusServiceChoice {
   prepare(displayName: string, typed?: TypedRadiusService, stored?: TypedRadiusService): void {
     this.unsaved = undefined;
     this.beginWithPresent();
-    if (!typed) {
+    if (this.isAsStored(typed, stored)) {
+      this.reference = this.services.getByNetwork(this.networkId() ?? '')?.name;
+    } else if (!typed) {
       this.isTouched = true;
       this.reference = undefined;
-    } else if (this.isAsStored(typed, stored)) {
-      this.reference = this.services.getByNetwork(this.networkId() ?? '')?.name;
-    } else if (this.matched) {
+    } else if (this.matched && this.isStillMatched(typed)) {
       this.reference = this.matched;
       this.isTouched = true;
     } else {
@@ -103,8 +103,14 @@ export class RadiusServiceChoice {
   }
 
   /** Once something else was sent, what was stored at first has to be sent, too. */
-  private isAsStored(typed: TypedRadiusService, stored: TypedRadiusService | undefined): boolean {
-    return !this.isTouched && stored !== undefined && saysTheSame(typed, stored);
+  private isAsStored(typed: TypedRadiusService | undefined, stored: TypedRadiusService | undefined): boolean {
+    return !this.isTouched && saysTheSame(typed, stored);
+  }
+
+  /** Somebody else may have deleted it, or have given it another server. */
+  private isStillMatched({ servers }: TypedRadiusService): boolean {
+    const service = this.services.getOne(this.matched!);
+    return service !== undefined && doesServersMatch(service.serverInfo, servers.primary);
   }
 
   private leftovers(): string[] {

@@ -292,12 +292,28 @@ it.each([
   const isThere = () => outline(session).services.some(([key]) => key === name);
   await session.service.control('POST', 'faults', { method: 'POST', path: references(venue), status: 500 });
   await expect(submitOnce()).rejects.toThrow();
-  expect([isThere(), chain.hasFailed]).toEqual([true, true]);
+  expect([isThere(), chain.isUnfinished]).toEqual([true, true]);
   const { networkProfiles, services } = session.store.tenant;
   const profile = networkProfiles.accessNetworkProfile.byId(name) ?? networkProfiles.lteNetworkProfile.byId(name);
   const service = services.wlanService.byId(name) ?? services.lteService.byId(name);
   for (const entity of [profile!, service!]) await TestBed.inject(DataAccess).delete(entity.getServerPath());
   await submitOnce();
   await session.store.refreshData();
-  expect([isThere(), chain.hasFailed]).toEqual([true, false]);
+  expect([isThere(), chain.isUnfinished]).toEqual([true, false]);
+});
+
+it('makes a RADIUS service of its own at the next try where somebody has deleted the one that it was to use', async () => {
+  const { chain, compareServers, draft, session } = await openWizard();
+  draft.names.selectedNetworkName = 'Garden';
+  draft.selectedNetworkType = NetworkType.AAAServer;
+  const typed = { ipAddress: '10.20.0.30', sharedSecret: 'lab-key' };
+  Object.assign(draft.servers.authRadiusServerConfig.priRadiusServer, typed);
+  expect(await compareServers()).toMatchObject([{ is: 'full', name: 'radius_lab' }, undefined]);
+  await changeElsewhere(
+    'tenant-supplied-services/auxiliary-access-services/connector-to-authentication-service/radius_lab',
+  );
+  await expect(chain.submit(() => undefined)).rejects.toThrow();
+  await chain.submit(() => undefined);
+  await session.store.refreshData();
+  expect(outline(session).connectors).toContainEqual(['Garden_abc', ['Garden_abc']]);
 });

@@ -46,8 +46,8 @@ export interface Step {
 export class SubmitChain {
   /** Set when something may have been changed since the last try: the next one begins at the first step. */
   isNewRequest = true;
-  /** The last try has failed: the service may have what the tenant in memory doesn't know. */
-  hasFailed = false;
+  /** A try has begun that hasn't come to its end: the service may have what the tenant in memory doesn't know. */
+  isUnfinished = false;
   private requests: Step[] = [];
   private totalNumberOfRequests = 0;
   /** The portal as it shall be. */
@@ -93,7 +93,7 @@ export class SubmitChain {
    * that fails. What others have made of an edited network is known by then.
    */
   async submit(tell: (currentStep: number, totalSteps: number) => void): Promise<void> {
-    this.hasFailed = true;
+    this.isUnfinished = true;
     this.venues.failedVenues = [];
     this.networkId ??= StringUtils.createNcsKey(this.draft.names.selectedNetworkName);
     // The last step of all is to say that it is done.
@@ -117,7 +117,7 @@ export class SubmitChain {
       await step.callback();
       this.requests.shift();
     }
-    this.hasFailed = false;
+    this.isUnfinished = false;
   }
 
   /** What the user is told of a failed try. */
@@ -268,7 +268,8 @@ export class SubmitChain {
   private async submitLteProfile(): Promise<void> {
     const name = this.networkId!;
     const profile = { name, displayName: this.draft.names.selectedNetworkName, lteServiceRef: name };
-    await this.store.tenant.networkProfiles.lteNetworkProfile.create(profile).submit(withoutLoad);
+    // What is on at the venues by now comes back to them if the user thinks better of it.
+    await this.store.tenant.networkProfiles.lteNetworkProfile.create(profile).submit();
   }
 }
 

@@ -1,4 +1,5 @@
 import type { RadioBand } from '../../../simulator/wire/tenant-document';
+import { saysTheSame } from '../../tenant/entities/entity-data';
 import { putOnTop } from '../../tenant/entities/put-on-top';
 import {
   type AllApGroups,
@@ -31,13 +32,13 @@ export class ApChoice {
   readonly groups = new Map<string, ApGroupOptions>();
   /** As the choice began. */
   private readonly before: ApGroupsMapping;
-  /** What was ever changed: an earlier try may have sent it. */
-  private readonly sent = new Set<string>();
 
   constructor(
     mapping?: ApGroupsMapping,
     /** Otherwise the choice turns the network on. */
     readonly wasOn = false,
+    /** The groups that were ever changed: an earlier try may have sent them. */
+    private readonly sent = new Set<string>(),
   ) {
     if (mapping && 'allAps' in mapping) {
       this.selection = VenueApGroupSelection.ALL_APS;
@@ -60,12 +61,17 @@ export class ApChoice {
 
   /** What it is sent for the chosen ones of these groups. */
   onGroups(apGroups: readonly string[]): SelectedApGroups {
-    return mappingOf(
+    return selectionOf(
       apGroups.flatMap((apGroup) => {
         const options = this.groups.get(apGroup);
         return options ? { apGroup, ...options } : [];
       }),
     );
+  }
+
+  /** Whether it has to be sent. */
+  isChange(wanted: ApGroupsMapping): boolean {
+    return !this.wasOn || this.sent.size > 0 || !saysTheSame(entriesOf(this.before), entriesOf(wanted));
   }
 
   /**
@@ -76,7 +82,7 @@ export class ApChoice {
     const entries = this.putOnTop(entriesOf(present), wanted);
     if (this.sent.size === 0) return present;
     const isReplaced = [present, this.before, wanted].some((mapping) => 'allAps' in mapping) || entries.length === 0;
-    return isReplaced ? wanted : mappingOf(entries);
+    return isReplaced ? wanted : selectionOf(entries);
   }
 
   /** For who sends it as it is, where the network was off: a later try may have to take something of it back. */
@@ -98,7 +104,7 @@ function entriesOf(mapping: ApGroupsMapping): GroupEntry[] {
   return [{ apGroup: APS_NOT_ASSIGNED_TO_ANY_GROUP, vlan, radio }, ...mapping.apGroups];
 }
 
-function mappingOf(entries: readonly GroupEntry[]): SelectedApGroups {
+function selectionOf(entries: readonly GroupEntry[]): SelectedApGroups {
   const others = entries.find(({ apGroup }) => apGroup === APS_NOT_ASSIGNED_TO_ANY_GROUP);
   const apGroups = entries.filter((entry) => entry !== others);
   return others

@@ -274,7 +274,7 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
 
   /** Who gives up after a failed try sees what it has left: the service may have made more than it could tell. */
   private loadAfterFailure(): void {
-    if (this.chain.hasFailed) void this.store.refreshData().catch(() => undefined);
+    if (this.chain.isUnfinished) void this.store.refreshData().catch(() => undefined);
   }
 
   /** To where the wizard was opened. */

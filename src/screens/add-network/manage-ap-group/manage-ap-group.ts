@@ -89,7 +89,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
       if (stateName === 'app.add-network.select-venues' && this.venues.getOne(this.venueId)) {
         const mapping = this.chosenMapping();
         if (!mapping) return;
-        wizard.draft.chosenAps.set(this.venueId, { choice: this.choice, mapping });
+        wizard.venues.chooseAps(this.venueId, this.choice, mapping);
         stateParams['activateParam'] = this.venueId;
       }
       transition.stateGoThroughLock(stateName, stateParams, options);
@@ -121,7 +121,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   private networkAndVenue() {
     const names = this.wizard ? this.enteredNames(this.wizard) : this.wlans.getOne(this.networkId);
     const venue = this.venues.getOne(this.venueId);
-    if (!names || !venue || (this.choice.wasOn && !this.isOn())) return undefined;
+    if (!names || !venue || (!this.wizard && this.choice.wasOn && !this.isOn())) return undefined;
     const { displayName, ssid } = names;
     return { network: { displayName, networkId: this.networkId, ssid }, venue };
   }
@@ -131,11 +131,10 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   }
 
   private presentChoice(): ApChoice {
-    const { draft, venues } = this.wizard ?? {};
-    const chosen = draft?.chosenAps.get(this.venueId);
-    if (chosen) return chosen.choice;
-    const present = () => this.apGroups.presentMapping(this.networkId, this.venueId, draft?.names.selectedNetworkSsid);
-    return new ApChoice(venues?.formerMapping(this.venueId) ?? present(), !this.wizard && this.isOn());
+    return (
+      this.wizard?.venues.choiceAt(this.venueId) ??
+      new ApChoice(this.apGroups.presentMapping(this.networkId, this.venueId), this.isOn())
+    );
   }
 
   private isOn(): boolean {
