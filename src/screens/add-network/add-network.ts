@@ -20,6 +20,7 @@ import { LTE, NetworkDraft } from '../../rules/add-network/network-draft';
 import type { NetworkAtVenues } from '../../rules/add-network/network-at-venues';
 import { SubmitChain } from '../../rules/add-network/submit-chain';
 import { CommonService } from '../../rules/common-service';
+import { HttpInterceptorAndTimeoutService } from '../../session/http-interceptor-and-timeout-service';
 import { DataStore } from '../../tenant/data-store';
 import { DurationCalculationService } from '../../tenant/duration-calculation-service';
 import { fromTree } from '../../tenant/from-tree';
@@ -57,6 +58,8 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
   private readonly radiusCheck = inject(RadiusCheck);
   private readonly ssids = inject(SSIDValidationService);
   private readonly store = inject(DataStore);
+  private readonly timeouts = inject(HttpInterceptorAndTimeoutService);
+  private readonly session = this.timeouts.currentSession;
   private readonly transition = inject(TransitionService);
   private readonly unsavedChanges = inject(UnsavedChanges);
   private readonly wlans = inject(WlansModel);
@@ -274,7 +277,9 @@ export class AddNetworkController extends State<'app.add-network'> implements Sc
 
   /** Who gives up after a failed try sees what it has left: the service may have made more than it could tell. */
   private loadAfterFailure(): void {
-    if (this.chain.isUnfinished) void this.store.refreshData().catch(() => undefined);
+    // The next session, which may have begun by then, has a load of its own.
+    const isInSession = this.session === this.timeouts.currentSession;
+    if (isInSession && this.chain.isUnfinished) void this.store.refreshData().catch(() => undefined);
   }
 
   /** To where the wizard was opened. */
