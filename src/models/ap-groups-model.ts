@@ -6,8 +6,6 @@ import type { Ap, ApGroup } from '../tenant/tree/tenant-tree';
 
 @Injectable({ providedIn: 'root' })
 export class ApGroupsModel {
-  /** By its serial number, the group out of which an AP was taken, or may have been: the answer may be lost. */
-  readonly formerGroups = new Map<string, string>();
   private readonly store = inject(DataStore);
 
   getAll(): ApGroup[] {
@@ -22,13 +20,13 @@ export class ApGroupsModel {
     return [...(this.store.tenant.venues.venue.byId(venueId)?.apGroups.apGroup ?? [])];
   }
 
-  /** Nothing is sent where others have taken the AP out, or have deleted the group. */
-  async removeApFromApGroup(apGroupId: string, serialNumber: string): Promise<void> {
+  /** Nothing is sent where others have taken the AP out, or have deleted the group. Else `beforeSending` is told. */
+  async removeApFromApGroup(apGroupId: string, serialNumber: string, beforeSending?: () => void): Promise<void> {
     const group = await this.readForUpdate(apGroupId);
     const isAp = (member: { serialNumber: string }) => member.serialNumber === serialNumber;
     if (!group?.apMembers?.some(isAp)) return;
-    this.formerGroups.set(serialNumber, apGroupId);
     group.apMembers = group.apMembers.filter((member) => !isAp(member));
+    beforeSending?.();
     await group.submit({ shallRefreshData: false });
   }
 

@@ -66,6 +66,16 @@ it.each([
   expect(isRenamed()).toBe(true);
 });
 
+it.each<[string, (aps: ApsMaModel, serialNumber: string) => Promise<void>]>([
+  ['it was saved as it was', (aps, ap) => aps.editAp(ap, {})],
+  ['it has its new name already', (aps, ap) => aps.editAp(ap, { name: 'Lobby-AP-1' })],
+  ['it is taken off a floor plan that it has left', (aps, ap) => aps.placeAp(ap, 'First_Floor_f02')],
+])('sends nothing of an AP when %s', async (_, edit) => {
+  const { aps, service } = await openAps();
+  await edit(aps, '501700001001');
+  expect(await service.control('GET', 'requests?method=PUT')).toEqual({ requests: [] });
+});
+
 it('places no AP on a floor plan that the tenant has no more', async () => {
   const { aps, service, store } = await openAps();
   const plan = store.tenant.venues.venue.byId('Main_Hall_v01')!.floorplans.floorplan.byId('Ground_Floor_f01')!;
@@ -122,7 +132,7 @@ describe('an AP of a group', () => {
   ])('is deleted or stays a member, also when %s', async (_, fault, isDeleted) => {
     const { aps, service, store } = await openAps();
     await service.control('POST', 'faults', fault);
-    const [outcome] = await Promise.allSettled([aps.deleteAp(OFFICE_1)]);
+    const [outcome] = await Promise.allSettled([aps.deletionOf(OFFICE_1)()]);
     expect(outcome.status).toBe(isDeleted ? 'fulfilled' : 'rejected');
     const seen = () => [
       aps.getOne(OFFICE_1)?.apGroup.name,
@@ -137,7 +147,7 @@ describe('an AP of a group', () => {
   it('is deleted, too, when a load of the tenant tells so before the lost answer', async () => {
     const { aps, service, store } = await openAps();
     await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...lostAnswer, delay: 400 });
-    const deletion = aps.deleteAp(OFFICE_1);
+    const deletion = aps.deletionOf(OFFICE_1)();
     await waitFor(async () => {
       await store.refreshData();
       expect(aps.getOne(OFFICE_1)).toBeUndefined();
@@ -149,9 +159,10 @@ describe('an AP of a group', () => {
     const { aps, service } = await openAps();
     await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...failure });
     await service.control('POST', 'faults', { method: 'PUT', path: 'ap-group/', skip: 1, ...failure });
-    await expect(aps.deleteAp(OFFICE_1)).rejects.toThrow();
+    const deleteAp = aps.deletionOf(OFFICE_1);
+    await expect(deleteAp()).rejects.toThrow();
     expect(aps.getOne(OFFICE_1)).toMatchObject({ apGroup: { name: '' } });
-    await aps.deleteAp(OFFICE_1);
+    await deleteAp();
     expect(aps.getOne(OFFICE_1)).toBeUndefined();
   });
 
@@ -167,29 +178,43 @@ describe('an AP of a group', () => {
         const holding = session.store.tenant.apGroups.apGroup.filter(({ apMembers }) => apMembers.byId(OFFICE_1));
         return holding.map(({ name }) => name);
       };
-      return { ...session, groups };
+      return { ...session, deleteAp: session.aps.deletionOf(OFFICE_1), groups };
     };
 
     it('is left in the group into which others have moved it', async () => {
-      const { aps, groups, service } = await open();
+      const { deleteAp, groups, service } = await open();
       await change(`ap-groups/ap-group/${OFFICES}`, 'delete');
       await change('ap-groups/ap-group/Lobby_g01', 'patch', {
         'ap-group': { 'ap-members': [{ 'serial-number': OFFICE_1 }] },
       });
       await service.control('POST', 'faults', isUndeletable);
-      await expect(aps.deleteAp(OFFICE_1)).rejects.toMatchObject({ status: 500 });
+      await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
       expect(await groups()).toEqual(['Lobby_g01']);
-      await aps.deleteAp(OFFICE_1);
+      await deleteAp();
+      expect(await groups()).toEqual([]);
+    });
+
+    it('is put back where the tenant can’t be loaded either, and never again once others have taken it out', async () => {
+      const { deleteAp, groups, service } = await open();
+      await service.control('POST', 'faults', isUndeletable);
+      await service.control('POST', 'faults', { method: 'GET', path: 'heron.deep', ...failure });
+      await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
+      expect(await groups()).toEqual([OFFICES]);
+
+      await change(`ap-groups/ap-group/${OFFICES}/ap-members/${OFFICE_1}`, 'delete');
+      await service.control('POST', 'faults', isUndeletable);
+      await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
       expect(await groups()).toEqual([]);
     });
 
     it('is put back by the next try where the connection was lost after it was taken out', async () => {
-      const { aps, groups, service } = await open();
+      const { deleteAp, groups, service } = await open();
       await service.control('POST', 'faults', { method: 'PUT', path: 'ap-group/', ...lostAnswer });
-      await service.control('POST', 'faults', { method: 'GET', path: 'heron.deep', drop: true });
-      await expect(aps.deleteAp(OFFICE_1)).rejects.toThrow();
+      await service.control('POST', 'faults', { method: 'GET', path: '', drop: true, skip: 1, times: 3 });
+      await expect(deleteAp()).rejects.toThrow();
+      expect(await groups()).toEqual([]);
       await service.control('POST', 'faults', isUndeletable);
-      await expect(aps.deleteAp(OFFICE_1)).rejects.toMatchObject({ status: 500 });
+      await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
       expect(await groups()).toEqual([OFFICES]);
     });
   });

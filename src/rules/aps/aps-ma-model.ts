@@ -77,6 +77,7 @@ export class ApsMaModel extends ApsModel {
 
   /** Gives an AP another name or description, or both. All else stays as others have set it. */
   async editAp(serialNumber: string, { name, description }: ApTexts): Promise<void> {
+    if (name === undefined && description === undefined) return;
     await this.change(serialNumber, ({ metadata, provisioningData }) => ({
       ...(name !== undefined && { provisioningData: { ...provisioningData, name } }),
       ...(description !== undefined && { metadata: { ...metadata, description } }),
@@ -96,46 +97,50 @@ export class ApsMaModel extends ApsModel {
     });
   }
 
-  /** Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks. */
-  async deleteAp(serialNumber: string): Promise<void> {
-    await unlessMade(this.takeOutAndDelete(serialNumber), async () => {
-      await this.store.refreshData();
+  /**
+   * Gives what deletes an AP, for a screen that may try it several times. The AP is taken out of its group first. One that can't
+   * be deleted is put back, so that it keeps its group's networks; where that fails, too, the next try does it.
+   */
+  deletionOf(serialNumber: string): () => Promise<void> {
+    /** The group out of which it was taken, or may have been: the answer may be lost. */
+    let formerGroup: string | undefined;
+    const takeOutAndDelete = async () => {
       const ap = this.getOne(serialNumber);
-      if (ap) await this.putBack(ap);
-      return !ap;
-    });
-    this.apGroups.formerGroups.delete(serialNumber);
+      const group = ap?.apGroup.name;
+      if (group) await this.apGroups.removeApFromApGroup(group, serialNumber, () => (formerGroup = group));
+      await ap?.delete({ shallRefreshData: false });
+    };
+    const isDeleted = async () => {
+      // Where the tenant can't be loaded, the AP may still be there.
+      await this.store.loadAfter(Promise.resolve());
+      if (formerGroup) await this.putBack(serialNumber, formerGroup);
+      formerGroup = undefined;
+      return !this.getOne(serialNumber);
+    };
+    return () => unlessMade(takeOutAndDelete(), isDeleted);
   }
 
-  private async takeOutAndDelete(serialNumber: string): Promise<void> {
+  /** Into the group from which it was taken, unless it is gone, or others have put it into another one. */
+  private async putBack(serialNumber: string, formerGroup: string): Promise<void> {
     const ap = this.getOne(serialNumber);
-    if (ap?.apGroup.name) await this.apGroups.removeApFromApGroup(ap.apGroup.name, serialNumber);
-    await ap?.delete({ shallRefreshData: false });
-  }
-
-  /** Into the group from which it was taken, unless it is in one. */
-  private async putBack({ apGroup, serialNumber }: Ap): Promise<void> {
-    const former = this.apGroups.formerGroups.get(serialNumber);
-    if (former && !apGroup.name) {
-      const isBack = () => this.getOne(serialNumber)?.apGroup.name === former;
-      await this.store.unlessMade(this.apGroups.addApToApGroup(former, serialNumber), isBack);
-    }
-    this.apGroups.formerGroups.delete(serialNumber);
+    if (!ap || (ap.apGroup.name && ap.apGroup.name !== formerGroup)) return;
+    const isInNone = () => this.getOne(serialNumber)?.apGroup.name === '';
+    const change = this.apGroups.addApToApGroup(formerGroup, serialNumber);
+    await this.store.unlessMade(change, () => !isInNone());
   }
 
   /**
-   * Changes an AP as the service has it now. After a failure that is asked for once more: where nothing is left to be changed,
-   * only the answer was lost.
+   * Changes an AP as the service has it now, where anything is left to be changed. After a failure that is asked for once more:
+   * where nothing is left by then, only the answer was lost.
    */
   private async change(serialNumber: string, changed: (ap: ApData) => Partial<ApData>): Promise<void> {
     const ap = stillThere(this.getOne(serialNumber));
+    const isAsWanted = (now: ApData) => saysTheSame(now, { ...now, ...changed(now) });
     const edit = await ap.readForUpdate();
+    if (isAsWanted(edit)) return;
     // Without its kind the service would get settings for LTE with a Wi-Fi AP.
     Object.assign(edit, changed(edit), { type: this.typeOf(serialNumber) });
-    await unlessMade(edit.submit({ shallRefreshData: false }), async () => {
-      const now = await ap.readForUpdate();
-      return saysTheSame(now, { ...now, ...changed(now) });
-    });
+    await unlessMade(edit.submit({ shallRefreshData: false }), async () => isAsWanted(await ap.readForUpdate()));
   }
 
   private typeOf(serialNumber: string): 'lte' | 'wifi' {
