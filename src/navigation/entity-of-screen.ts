@@ -7,15 +7,22 @@ import { TransitionService } from './transition-service';
 import { View } from './view';
 import { whenTenantIsReloaded } from './when-tenant-is-reloaded';
 
+interface EntityOptions {
+  /** Says that the tenant doesn't have it when the screen is opened. */
+  neverFound?: TextKey;
+  /** See `leadingBack`. */
+  viewOfFrame?: () => View;
+}
+
 /**
  * What a screen is about, as the tenant has it now; once it is gone, as it was last. Where the tenant doesn't have it when the
  * screen is opened, or somebody else has deleted it meanwhile, the user is told, and led back.
  */
 export function entityOfScreen<Entity>(
   find: () => Entity | undefined,
-  neverFound: TextKey = 'ITEM_NOT_FOUND',
+  { neverFound = 'ITEM_NOT_FOUND', viewOfFrame }: EntityOptions = {},
 ): Signal<Entity | undefined> {
-  const leadBack = leadingBack();
+  const leadBack = leadingBack(viewOfFrame);
   inject(View).isDeleted = () => !find();
   let last = find();
   let isThere = Boolean(last);
@@ -23,7 +30,7 @@ export function entityOfScreen<Entity>(
   // Who has deleted it here is told by then.
   whenTenantIsReloaded(() => {
     if (isThere && !find()) void leadBack('ITEM_NOT_FOUND');
-  });
+  }, viewOfFrame);
   return fromTree(() => {
     const found = find();
     isThere = Boolean(found);

@@ -33,7 +33,7 @@ export const RADIO_BANDS: Readonly<Record<RadioBand, Phrase>> = {
 @Component({ selector: 'app-manage-ap-group', imports: [ViewSlot], template: '<app-view-slot />' })
 export class ManageApGroupController extends State<'app.add-network.manage-ap-group'> implements ScreenPage {
   private readonly apGroups = inject(ApGroupsService);
-  private readonly attempt = attemptingChange(() => this.view);
+  private readonly attemptChange = attemptingChange(() => this.view);
   private readonly messages = inject(MessageHandlingService);
   private readonly popup = inject(ChoicePopup);
   private readonly transition = inject(TransitionService);
@@ -48,7 +48,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
   /** The page is made anew for who comes back from what the header opens. */
   readonly choice = ((this.view.kept as { apChoice?: ApChoice }).apChoice ??= this.presentChoice());
 
-  readonly subject = entityOfScreen(() => this.networkAndVenue());
+  readonly subject = entityOfScreen(() => this.networkAndVenue(), { viewOfFrame: () => this.view });
 
   /** Why the network can't be on for all APs. */
   readonly allApsError = fromTree(() => {
@@ -102,7 +102,7 @@ export class ManageApGroupController extends State<'app.add-network.manage-ap-gr
     if (!mapping) return;
     const chosen = choice.wasOn ? (present: ApGroupsMapping) => choice.onTopOf(present, mapping) : mapping;
     const send = () => this.apGroups.updateNetworkOnApGroup(this.networkId, this.venueId, chosen);
-    if (await this.attempt('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
+    if (await this.attemptChange('SAVING_AP_GROUP', send, 'ERROR_AP_GROUP')) this.transition.goBack();
   }
 
   /** Undefined where nothing can be made of the choice: the user is told why. */

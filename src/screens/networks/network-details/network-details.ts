@@ -71,10 +71,9 @@ export class NetworkDetailsController extends State<'app.networkDetails'> {
   private readonly request = new LatestRequest();
   private totalOfEvents?: number;
 
-  protected readonly network = entityOfScreen(
-    () => this.networks.getOne(this.networkId),
-    'ERROR_FETCHING_NETWORK_DETAILS',
-  );
+  protected readonly network = entityOfScreen(() => this.networks.getOne(this.networkId), {
+    neverFound: 'ERROR_FETCHING_NETWORK_DETAILS',
+  });
   protected readonly look = fromTree(() => this.lookOf(this.network()!));
   protected readonly settings = fromTree(() =>
     this.networkSettings.rowsOf(this.network()!, this.fetched(), {

@@ -17,7 +17,7 @@ import type { AccessServiceProfileRef } from '../../../tenant/tree/tenant-tree';
 /** Sets the opening hours of a network at a venue. The week is kept here for both steps, and sent as a whole. */
 @Component({ selector: 'app-network-scheduler', imports: [ViewSlot], template: '<app-view-slot />' })
 export class NetworkSchedulerController extends State<'app.network-scheduler'> {
-  private readonly attempt = attemptingChange(() => this.view);
+  private readonly attemptChange = attemptingChange(() => this.view);
   private readonly dateTime = inject(DateTimeConversionService);
   private readonly messages = inject(MessageHandlingService);
   private readonly networkSwitch = inject(NetworkSwitch);
@@ -27,7 +27,9 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
   private readonly venueId = this.view.stateParams.venueId ?? '';
 
   /** Where the network is off, and for an LTE network, there is none. */
-  readonly venue = entityOfScreen(() => this.reference() && this.venues.getOne(this.venueId));
+  readonly venue = entityOfScreen(() => this.reference() && this.venues.getOne(this.venueId), {
+    viewOfFrame: () => this.view,
+  });
   readonly week = new WeekSchedule(this.reference()?.scheduleService.dayOfWeek);
 
   isWeekLostOnTheWayTo(next: ScreenName): boolean {
@@ -50,7 +52,7 @@ export class NetworkSchedulerController extends State<'app.network-scheduler'> {
     const question = this.questionBeforeSaving();
     if (question && !(await this.messages.isConfirmed({ title: 'NETWORK_SCHEDULING', body: question }))) return;
     const save = () => this.networkSwitch.setHours(this.networkId, this.venueId, this.week);
-    if (!(await this.attempt('UPDATING_NETWORK_SCHEDULE', save, 'ERROR_SCHEDULE'))) return;
+    if (!(await this.attemptChange('UPDATING_NETWORK_SCHEDULE', save, 'ERROR_SCHEDULE'))) return;
     this.transition.setVariableAsDefault();
     this.transition.goBack();
   }
