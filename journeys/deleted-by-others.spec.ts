@@ -62,6 +62,52 @@ const deletions: Deletion[] = [
     deleted: [LOBBY_AP],
     tap: waitAQuarter,
   },
+  ...['12 APs', '40 Clients'].map((list) => ({
+    name: `the venue of a list: ${list}`,
+    road: async (page: Page) => {
+      await openVenue(page);
+      await button(page, list).click();
+    },
+    deleted: [HALL],
+    tap: waitAQuarter,
+  })),
+  {
+    name: 'the venue of an AP, behind which lies the list of its APs',
+    road: async (page) => {
+      await openVenue(page);
+      await button(page, '12 APs').click();
+      await page.locator('app-aps-list .row-name').getByText('Lobby-AP-2').click();
+    },
+    deleted: [HALL],
+    tap: waitAQuarter,
+  },
+  {
+    name: 'the venue at which a network gets hours for a day',
+    road: async (page) => {
+      await openVenue(page);
+      await button(page, '3 Networks').click();
+      await button(page, 'Scheduler Staff').click();
+      await button(page, 'Always On (24/7)').click();
+      await page.getByRole('radio', { name: 'Custom' }).click();
+      await sayOk(page);
+      await button(page, 'Wednesday ON All Day').click();
+      await expect(title(page)).toHaveText('Wednesday');
+    },
+    deleted: [HALL],
+    tap: waitAQuarter,
+  },
+  {
+    name: 'the venue at which a network gets a VLAN for an AP group',
+    road: async (page) => {
+      await openVenue(page);
+      await button(page, '3 Networks').click();
+      await button(page, 'Manage APs activation Back Office').click();
+      await button(page, 'Settings Offices').click();
+      await expect(title(page)).toHaveText('Offices');
+    },
+    deleted: [HALL],
+    tap: waitAQuarter,
+  },
   {
     name: 'all floor plans in the viewer',
     road: async (page) => {

@@ -28,12 +28,16 @@ async function open(Screen: Type<unknown>, view: View) {
     ],
   });
   await openTenant('anna@example.com', 'heron');
-  const page = TestBed.createComponent(Screen);
-  page.detectChanges();
-  return { goBackFromDeleted, showPopup, text: (page.nativeElement as HTMLElement).textContent.trim() };
+  TestBed.createComponent(Screen).detectChanges();
+  return { goBackFromDeleted, showPopup };
 }
 
 it.each([
+  [
+    'networks of an AP group',
+    NetworksListController,
+    new View('app.networksList', { type: 'apGroup', apGroupId: 'gone' }),
+  ],
   ['networks of an AP', NetworksApController, new View('app.networks-ap', { apId: 'gone' })],
   [
     'networks of a venue',
@@ -49,12 +53,4 @@ it.each([
   const { goBackFromDeleted, showPopup } = await open(Screen, view);
   await waitFor(() => expect(goBackFromDeleted).toHaveBeenCalledOnce());
   expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ITEM_NOT_FOUND' });
-});
-
-it('the networks of an AP group are none for an id that the tenant doesn’t have', async () => {
-  const { text } = await open(
-    NetworksListController,
-    new View('app.networksList', { type: 'apGroup', apGroupId: 'gone' }),
-  );
-  expect(text).toBe('EMPTY_NETWORKS_CARD_VIEW');
 });

@@ -5,6 +5,7 @@ import { ApGroupsModel } from '../../../models/ap-groups-model';
 import type { ApsFilter } from '../../../models/aps-model';
 import { NetworksModel } from '../../../models/networks-model';
 import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -55,10 +56,10 @@ export class ApsListController extends State<'app.aps-list'> {
   protected readonly transition = inject(TransitionService);
   private readonly apGroups = inject(ApGroupsModel);
   private readonly aps = inject(ApsMaModel);
-  private readonly networks = inject(NetworksModel);
-  private readonly venues = inject(VenuesModel);
   private readonly kind = KINDS[this.params.type];
   private readonly listId = this.params.type === 'apGroup' ? this.params.apGroupId : this.params.id;
+  /** Whose APs are listed; none for those of the tenant. */
+  private readonly owner = this.findOwner();
   private readonly filters = inject(ChosenFilters).of(this.kind, this.params, this.listId);
   protected readonly pages = new Pages(
     this.aps.recordsPerPage,
@@ -95,12 +96,15 @@ export class ApsListController extends State<'app.aps-list'> {
     this.setHeaderTitle(shouldShowApsList ? () => this.titleOfAps() : 'AP_GROUPS');
   }
 
-  /** Of the network or the venue whose APs are listed, unless it is gone. */
+  /** Of the network or the venue whose APs are listed. */
   protected ownerName(): string | undefined {
-    const { type, id } = this.params;
-    if (type === 'networks') return this.networks.getOne(id)?.displayName;
-    if (type === 'venues') return this.venues.getOne(id)?.displayName;
-    return undefined;
+    return this.params.type === 'apGroup' ? undefined : this.owner?.()?.displayName;
+  }
+
+  private findOwner() {
+    const owners = { apGroup: this.apGroups, networks: inject(NetworksModel), venues: inject(VenuesModel) };
+    const { type } = this.params;
+    return type ? entityOfScreen(() => owners[type].getOne(this.listId ?? '')) : undefined;
   }
 
   private titleOfAps(): Phrase {

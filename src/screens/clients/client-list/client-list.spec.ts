@@ -107,7 +107,7 @@ it.each([
   ['venue', 'EMPTY_VENUE_CLIENTS_LIST'],
   ['ap', 'EMPTY_AP_CLIENTS_LIST'],
 ] as const)('says of the type "%s" that there are none only when the service has said so', async (type, text) => {
-  const params = { type, id: type && AP, totalOfClients: 0 };
+  const params = { type, id: type === 'venue' ? VENUE : type && AP, totalOfClients: 0 };
   const shown = ({ element }: Awaited<ReturnType<typeof open>>) => element.querySelector('.state')!.textContent.trim();
   expect(shown(await open({ params }))).toBe(text);
   const answer = () => Promise.reject<ClientPage>(new Error('no answer'));

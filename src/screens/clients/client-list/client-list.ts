@@ -1,5 +1,8 @@
 import { Component, inject } from '@angular/core';
+import { ApsModel } from '../../../models/aps-model';
 import { ClientsModel, type ClientsQuery } from '../../../models/clients-model';
+import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { whenTenantIsReloaded } from '../../../navigation/when-tenant-is-reloaded';
@@ -63,6 +66,9 @@ export class ClientListController extends State<'app.client-list'> {
   constructor() {
     super();
     this.setHeaderTitle('CLIENTS_WITHOUT_NUMBERS');
+    const { type, id } = this.params;
+    const owners = { ap: inject(ApsModel), venue: inject(VenuesModel) };
+    if (type) entityOfScreen<unknown>(() => owners[type].getOne(id));
     if (this.transition.backView()?.stateName === 'app.venueDetails')
       inject(AnalyticsService).trackView('Clients From Venue');
     this.pages.open();

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { MessageHandlingService } from '../../../messages/message-handling-service';
 import { Texts } from '../../../messages/texts';
 import type { ParamsOf } from '../../../navigation/screen';
 import { TransitionService } from '../../../navigation/transition-service';
@@ -18,7 +19,11 @@ const RECEPTION_PC = '02:C1:00:00:00:02';
 beforeAll(() => registerIcons());
 
 /** The list, once it is answered, and what the log was asked for. */
-async function open(params: Params, chosen: Partial<Record<FilterType, string>> = {}) {
+async function open(
+  params: Params,
+  chosen: Partial<Record<FilterType, string>> = {},
+  [user, tenant]: [string, string] = ['anna@example.com', 'heron'],
+) {
   const records = Object.entries(chosen).map(([filterType, filterValue]) => ({ filterType, filterValue }));
   const filters = JSON.stringify(records);
   const view = new View('app.event-list', {
@@ -28,23 +33,25 @@ async function open(params: Params, chosen: Partial<Record<FilterType, string>> 
     ...params,
   } as ParamsOf<'app.event-list'>);
   const stateGo = vi.fn();
+  const goBackFromDeleted = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
       { provide: Settings, useValue: { maps: {} } },
       { provide: Texts, useValue: new Texts({ SHOWING_OUT_OF: '{fromItem}-{toItem} of {totalOfItems}' }) },
-      { provide: TransitionService, useValue: { stateGo } },
+      { provide: TransitionService, useValue: { currentView: () => view, goBackFromDeleted, stateGo } },
       { provide: View, useValue: view },
     ],
   });
-  const { store } = await openTenant('anna@example.com', 'heron');
+  const { store } = await openTenant(user, tenant);
+  const showPopup = vi.spyOn(TestBed.inject(MessageHandlingService), 'showPopup').mockResolvedValue(undefined);
   const ask = vi.spyOn(store.tenant.reports.logging, 'eventReportQuery');
   const page = TestBed.createComponent(EventListController);
   page.autoDetectChanges();
   const element = page.nativeElement as HTMLElement;
   await waitFor(() => expect(element.querySelector('app-loading')).toBeNull());
   const text = (selector: string) => element.querySelector(selector)?.textContent.replace(/\s+/g, ' ').trim();
-  return { asked: ask.mock.calls.map(([query]) => query), element, stateGo, text };
+  return { asked: ask.mock.calls.map(([query]) => query), element, goBackFromDeleted, showPopup, stateGo, text };
 }
 
 it.each<[Params, string, object]>([
@@ -59,10 +66,20 @@ it.each<[Params, string, object]>([
   expect(asked).toEqual([expect.objectContaining({ page: 0, sortOrder: 'desc', sortColumn: 'time', ...scope })]);
 });
 
-it.each<Params['type']>(['ap', 'wlan'])('asks nothing of a list whose %s is gone', async (type) => {
-  const { asked, text } = await open({ type, id: 'gone', totalOfEvents: 12 });
-  expect(text('app-empty-state')).toBe('EMPTY_EVENTS_LIST');
-  expect(asked).toEqual([]);
+it.each<Params['type']>(['ap', 'network', 'venue', 'wlan'])('leads back where the %s is gone', async (type) => {
+  const { goBackFromDeleted, showPopup } = await open({ type, id: 'gone' });
+  await waitFor(() => expect(goBackFromDeleted).toHaveBeenCalledOnce());
+  expect(showPopup).toHaveBeenCalledExactlyOnceWith({ body: 'ITEM_NOT_FOUND' });
+});
+
+it('has no events of a client that is long gone, and of an LTE network', async () => {
+  const client = await open({ type: 'client', id: '02:C1:00:00:FF:FF' });
+  TestBed.resetTestingModule();
+  const network = await open({ type: 'wlan', id: 'Yard_LTE_n03' }, {}, ['lena@example.com', 'quarry']);
+  for (const { showPopup, text } of [client, network]) {
+    expect(text('app-empty-state')).toBe('EMPTY_EVENTS_LIST');
+    expect(showPopup).not.toHaveBeenCalled();
+  }
 });
 
 it('shows of a client what happened in the last day, without its name, and filters it without types', async () => {

@@ -1,5 +1,9 @@
 import { Component, inject } from '@angular/core';
+import { ApsModel } from '../../../models/aps-model';
 import type { EventPage } from '../../../models/events-model';
+import { NetworksModel } from '../../../models/networks-model';
+import { VenuesModel } from '../../../models/venues-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { FilterType, SortState, SortType } from '../../../reference/filter-item';
@@ -52,6 +56,11 @@ export class EventListController extends State<'app.event-list'> {
   constructor() {
     super();
     this.setHeaderTitle('EVENTS_WITHOUT_NUMBERS');
+    const { type, id } = this.params;
+    const networks = inject(NetworksModel);
+    const owners = { ap: inject(ApsModel), network: networks, venue: inject(VenuesModel), wlan: networks };
+    // The tenant knows no clients: their events can be read when they are long gone.
+    if (type && type !== 'client') entityOfScreen<unknown>(() => owners[type].getOne(id));
     this.pages.begin();
   }
 

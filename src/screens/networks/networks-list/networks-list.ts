@@ -1,8 +1,9 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, type Signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ApGroupsModel } from '../../../models/ap-groups-model';
 import { type Network, NetworksModel } from '../../../models/networks-model';
 import { WlansModel } from '../../../models/wlans-model';
+import { entityOfScreen } from '../../../navigation/entity-of-screen';
 import { State } from '../../../navigation/state';
 import { TransitionService } from '../../../navigation/transition-service';
 import { fromTree } from '../../../tenant/from-tree';
@@ -18,21 +19,23 @@ import { VenueNetworkApCellController } from '../../../ui/venue-network-ap-cell/
   templateUrl: './networks-list.html',
 })
 export class NetworksListController extends State<'app.networksList'> {
-  protected readonly networkItems = fromTree(() => this.prepareNetworkList());
   protected readonly transition = inject(TransitionService);
   private readonly apGroups = inject(ApGroupsModel);
   private readonly networks = inject(NetworksModel);
   private readonly wlans = inject(WlansModel);
+  protected readonly networkItems: Signal<readonly Network[] | undefined> =
+    this.view.stateParams.type === 'apGroup'
+      ? entityOfScreen(() => this.networksOfApGroup())
+      : fromTree(() => this.networks.getAll());
 
   constructor() {
     super();
     this.setHeaderTitle('NETWORKS_WITHOUT_NUMBERS');
   }
 
-  private prepareNetworkList(): Network[] {
-    const { apGroupId = '', type } = this.view.stateParams;
-    if (type !== 'apGroup') return this.networks.getAll();
-    const apGroup = this.apGroups.getOne(apGroupId);
-    return apGroup ? this.wlans.getByApGroup(apGroup) : [];
+  /** None at all where there is no such group. */
+  private networksOfApGroup(): Network[] | undefined {
+    const apGroup = this.apGroups.getOne(this.view.stateParams.apGroupId);
+    return apGroup && this.wlans.getByApGroup(apGroup);
   }
 }
