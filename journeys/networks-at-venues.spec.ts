@@ -98,6 +98,18 @@ test('a network is turned on at all venues in turn', async ({ page, signedIn, st
   await expect(all).toBeChecked();
 });
 
+test('a run through all venues passes over one that somebody else has deleted', async ({ page, signedIn, address }) => {
+  await signedIn('anna');
+  await openVenuesOf(page, 'Visitors');
+  await toggle(page, 'Old Town').click();
+  await expect(toggle(page, 'Old Town')).not.toBeChecked();
+  await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02`);
+  await page.getByRole('checkbox', { name: 'Activate all' }).click();
+  await expect(page.getByRole('switch', { checked: true })).toHaveCount(5);
+  await expect(popup(page)).toHaveCount(0);
+  await expect(toggle(page, 'Harbour House')).toHaveCount(0);
+});
+
 test('a run through all venues ends where it is cancelled, and where a venue refuses', async ({
   page,
   signedIn,

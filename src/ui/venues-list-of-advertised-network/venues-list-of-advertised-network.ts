@@ -1,6 +1,8 @@
 import { booleanAttribute, Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { MessageHandlingService } from '../../messages/message-handling-service';
 import { AdministratorModel } from '../../models/administrator-model';
+import { NetworksModel } from '../../models/networks-model';
+import { ItemGone } from '../../reference/item-gone';
 import { NetworkSwitch } from '../../rules/networks/network-switch';
 import { fromTree } from '../../tenant/from-tree';
 import type { Venue } from '../../tenant/tree/tenant-tree';
@@ -25,6 +27,7 @@ export class VenuesListOfAdvertisedNetwork {
   private readonly isReadOnlyMode = inject(AdministratorModel).isReadOnlyMode();
   private readonly leaveDeleted = leavingDeleted();
   private readonly messages = inject(MessageHandlingService);
+  private readonly networks = inject(NetworksModel);
   private readonly networkSwitch = inject(NetworkSwitch);
 
   private readonly numberOfActiveVenues = fromTree(
@@ -68,8 +71,13 @@ export class VenuesListOfAdvertisedNetwork {
     for (const { id, displayName = '' } of this.venuesArray()) {
       if (isCancelled()) return;
       this.nameOfUpdatingVenue.set(displayName);
-      if (isOn) await this.networkSwitch.turnOn(this.networkId(), id);
-      else await this.networkSwitch.turnOff(this.networkId(), id);
+      try {
+        if (isOn) await this.networkSwitch.turnOn(this.networkId(), id);
+        else await this.networkSwitch.turnOff(this.networkId(), id);
+      } catch (error) {
+        // A venue that somebody else has deleted needs no switching. Without the network there is nothing left to switch.
+        if (!(error instanceof ItemGone && this.networks.getOne(this.networkId()))) throw error;
+      }
     }
   }
 }
