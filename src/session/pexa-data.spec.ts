@@ -142,21 +142,24 @@ describe('the tenant of the session', () => {
       expect(localStorage.getItem('notificationRegistrationId')).toBeNull();
     });
 
-    it('gives up the registration of a phone that takes longer than 18 seconds', async () => {
+    it('waits 9 seconds for the registration of a phone, and has the rest of the time for its removal', async () => {
       const pexaData = await signIn(session, 'anna@example.com');
       await session.service.control('POST', 'faults', { method: 'POST', path: 'endpoints$', delay: 30_000 });
+      await session.service.control('POST', 'faults', { method: 'DELETE', path: 'mobile-push', delay: 300 });
       TestBed.inject(PushNotificationService)
         .init()
         .catch(() => undefined);
       await waitFor(async () => expect(await requests('endpoints$')).not.toEqual([]));
       vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
       const isOut = pexaData.logoutAndResetData();
-      await vi.advanceTimersByTimeAsync(17_999);
-      expect(session.screens.shown).toBe('app.dashboard');
+      await vi.advanceTimersByTimeAsync(8999);
+      expect(session.phone.asked).toEqual([]);
       await vi.advanceTimersByTimeAsync(1);
       await isOut;
-      expect(session.screens.shown).toBe('login');
-      expect(session.phone.asked).toContain('unregister from pushes');
+      expect(session.phone.asked).toEqual(['unregister from pushes']);
+      const [removal, ...others] = await requests('mobile-push|heron/logout_rest');
+      expect(removal).toMatchObject({ method: 'DELETE', status: 204 });
+      expect(others.at(-1)).toMatchObject({ address: '/na/t/heron/logout_rest', status: 200 });
     });
 
     it.each([200, 401, 500])('is left for the sign-in page, also when the server answers %i', async (status) => {

@@ -137,10 +137,10 @@ export class PexaData {
   async logoutAndResetData(): Promise<void> {
     this.messages.showOverlay('LOGGING_OUT');
     this.timeouts.silence();
-    const timeIsUp = new Promise((resolve) => setTimeout(resolve, SIGN_IN_REQUEST_MS));
-    const settled = (step: Promise<unknown>) => Promise.race([timeIsUp, Promise.allSettled([step])]);
-    await settled(this.removePushEndpoint(timeIsUp));
-    await settled(this.authentication.tenantLogout());
+    const halfTime = wait(SIGN_IN_REQUEST_MS / 2);
+    const timeIsUp = wait(SIGN_IN_REQUEST_MS);
+    await settled(this.removePushEndpoint(halfTime), timeIsUp);
+    await settled(this.authentication.tenantLogout(), timeIsUp);
     await this.timeouts.endSession();
   }
 
@@ -199,13 +199,22 @@ export class PexaData {
     return load.status === 'fulfilled';
   }
 
-  private async removePushEndpoint(timeIsUp: Promise<unknown>): Promise<void> {
+  private async removePushEndpoint(halfTime: Promise<unknown>): Promise<void> {
     const { PushNotificationService } = await import('./push-notification-service');
     const pushNotifications = this.injector.get(PushNotificationService);
-    // A phone that is just being registered has nothing yet that could be removed.
-    await Promise.race([timeIsUp, Promise.allSettled([pushNotifications.registration])]);
+    // A phone that is just being registered may have nothing yet that could be removed. The removal needs time, too.
+    await settled(pushNotifications.registration, halfTime);
     await pushNotifications.unregisterForSns(true);
   }
+}
+
+function wait(milliseconds: number): Promise<unknown> {
+  return new Promise((resolve) => setTimeout(resolve, milliseconds));
+}
+
+/** Waits for the step, whatever becomes of it, but no longer than until the time is up. */
+function settled(step: Promise<unknown> | undefined, timeIsUp: Promise<unknown>): Promise<unknown> {
+  return Promise.race([timeIsUp, Promise.allSettled([step])]);
 }
 
 /** Throws when the service has sent something else, such as a page or an error document. */

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { PushMessages } from '../device/push-messages';
 import { FakePhone } from '../device/testing/fake-phone';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { AppConstants } from '../reference/app-constants';
@@ -107,6 +108,24 @@ describe('push notifications', () => {
     expect(phone.asked).toEqual(['unregister from pushes']);
     expect(stored()).toEqual([null, 'false']);
   });
+
+  it.each(['unregisterForSns', 'forgetFormerUser'] as const)(
+    'are as they were when the phone gives its token only after `%s`',
+    async (end) => {
+      await signIn();
+      let answer!: (token: string) => void;
+      const token = new Promise<string>((resolve) => (answer = resolve));
+      vi.spyOn(TestBed.inject(PushMessages), 'register').mockReturnValueOnce(token);
+      const registered = expect(service.init()).rejects.toThrow('forget the token');
+      // Who logs out needn't wait for it.
+      expect(service.registration).toBeUndefined();
+      await service[end]();
+      answer('push-token');
+      await registered;
+      expect(await requests()).toEqual([]);
+      expect(stored()).toEqual([null, null]);
+    },
+  );
 
   it.each([
     ['fails', { status: 500 }, false],

@@ -26,7 +26,7 @@ const { APPLICATION_NAME, PLATFORM_APNS, PLATFORM_GCM } = AppConstants.PUSH_NOTI
 export class PushNotificationService {
   /** Whether the user wants them. */
   isEnabled = localStorage.getItem(IS_PUSH_NOTIFICATIONS_ENABLED) !== 'false';
-  /** Only while the phone is being registered: settles with the end of that. */
+  /** Only while the service is asked for an endpoint: settles with the end of that. */
   registration?: Promise<void>;
   private readonly analytics = inject(AnalyticsService);
   private readonly badge = inject(AppBadge);
@@ -38,6 +38,8 @@ export class PushNotificationService {
   private readonly platform = inject(PhoneBridge).platform === 'ios' ? PLATFORM_APNS : PLATFORM_GCM;
   private readonly pushMessages = inject(PushMessages);
   private token?: string;
+  /** For the registrations that are under way. */
+  private givingUp = new AbortController();
   private isMessageShown = false;
 
   /** Whether those of the account reach this phone: wanting them isn't enough. */
@@ -48,11 +50,12 @@ export class PushNotificationService {
   /** Registers the phone, unless it is, and shows what arrives from now on. Rejects when the phone or the server refuses. */
   async init(): Promise<void> {
     this.pushMessages.onReceived((text) => void this.showMessage(text));
-    const registration = (this.registration = this.register());
-    try {
-      await registration;
-    } finally {
-      if (this.registration === registration) this.registration = undefined;
+    const tenant = this.pexaData.tenantId;
+    if (this.isRegisteredAt(tenant)) {
+      this.token = localStorage.getItem(REGISTRATION_ID)!;
+      this.changePushNotificationsStatus(true);
+    } else {
+      await this.register(tenant);
     }
   }
 
@@ -60,6 +63,7 @@ export class PushNotificationService {
   async turnOff(): Promise<void> {
     const token = localStorage.getItem(REGISTRATION_ID);
     if (token) await this.removeEndpoint(token);
+    this.giveUpRegistration();
     this.changePushNotificationsStatus(false);
     // Without an endpoint nothing is sent to the phone, whatever becomes of its token.
     await this.forgetToken().catch(() => undefined);
@@ -71,7 +75,7 @@ export class PushNotificationService {
    * when asked to wait, with the server's answer.
    */
   async unregisterForSns(shouldWaitForServer = false): Promise<void> {
-    if (!localStorage.getItem(REGISTRATION_ID) && !this.registration) return;
+    if (!this.giveUpRegistration()) return;
     const removal = this.token ? this.removeEndpoint(this.token) : undefined;
     const unregistration = this.forgetToken();
     this.changePushNotificationsStatus(false);
@@ -82,7 +86,7 @@ export class PushNotificationService {
 
   /** For another user's sign-in: the former one's messages don't reach the phone any more, and `init` registers it anew. */
   async forgetFormerUser(): Promise<void> {
-    if (localStorage.getItem(REGISTRATION_ID)) await this.forgetToken();
+    if (this.giveUpRegistration()) await this.forgetToken();
   }
 
   changePushNotificationsStatus(isOn: boolean): void {
@@ -98,17 +102,27 @@ export class PushNotificationService {
     return localStorage.getItem(REGISTRATION_ID) !== null && registeredTenants().includes(tenant);
   }
 
-  private async register(): Promise<void> {
-    // The user may step into another account while the phone still asks for permission.
-    const tenant = this.pexaData.tenantId;
-    if (this.isRegisteredAt(tenant)) {
-      this.token = localStorage.getItem(REGISTRATION_ID)!;
-    } else {
-      const endpoints = this.endpointsOf(tenant);
-      this.token = await this.pushMessages.register();
-      await this.createEndpoint(this.token, endpoints, tenant);
+  private async register(tenant: string): Promise<void> {
+    // The user may step into another account, or log out, while the phone still asks for permission.
+    const endpoints = this.endpointsOf(tenant);
+    const { signal } = this.givingUp;
+    const token = await this.pushMessages.register();
+    signal.throwIfAborted();
+    const registration = (this.registration = this.createEndpoint(token, endpoints, tenant));
+    try {
+      await registration;
+    } finally {
+      if (this.registration === registration) this.registration = undefined;
     }
-    this.changePushNotificationsStatus(true);
+  }
+
+  /** Gives up a registration that is under way. Tells whether the service may know the phone. */
+  private giveUpRegistration(): boolean {
+    const mayBeKnown = Boolean(localStorage.getItem(REGISTRATION_ID)) || this.registration !== undefined;
+    this.registration = undefined;
+    this.givingUp.abort(new Error('The phone has been told to forget the token'));
+    this.givingUp = new AbortController();
+    return mayBeKnown;
   }
 
   private forgetToken(): Promise<void> {
@@ -119,6 +133,8 @@ export class PushNotificationService {
   }
 
   private async createEndpoint(token: string, endpoints: string, tenant: string): Promise<void> {
+    this.token = token;
+    const { signal } = this.givingUp;
     const endpoint = {
       'mobile-push': {
         'device-token': token,
@@ -131,11 +147,12 @@ export class PushNotificationService {
     };
     this.analytics.trackEvent('APIs', `[POST] ${PUSH_NOTIFICATION_ENDPOINT}`, tenant);
     await this.change('POST', endpoints, await this.endpointIn(endpoints, token), endpoint);
-    if (this.token !== token) throw new Error('The phone has been told to forget the token');
+    signal.throwIfAborted();
     // The phone may have been given a new token meanwhile: other accounts know the former one.
     const others = localStorage.getItem(REGISTRATION_ID) === token ? registeredTenants() : [];
     localStorage.setItem(REGISTERED_TENANTS, JSON.stringify([...others, tenant]));
     localStorage.setItem(REGISTRATION_ID, token);
+    this.changePushNotificationsStatus(true);
   }
 
   private async removeEndpoint(token: string): Promise<void> {
