@@ -39,6 +39,18 @@ test('a phone from the pocket shows what has happened meanwhile', async ({ page,
   await phone.leaveAndComeBack();
   await expect(page.getByRole('heading', { name: '10 Alarms' })).toBeVisible();
   await expect.poll(() => steer('GET', 'requests?path=ap-traffic$')).toMatchObject({ requests: [{}] });
+
+  // The next time it falls asleep before the answer is there.
+  await steer('POST', 'faults', { method: 'GET', path: 'heron.deep', delay: 60_000 });
+  await steer('DELETE', 'requests');
+  await page.keyboard.press('Shift');
+  await page.clock.setSystemTime('2026-01-07T09:38:00Z');
+  await phone.leaveAndComeBack();
+  await expect.poll(() => steer('GET', 'requests?path=heron.deep')).toMatchObject({ requests: [{}] });
+  await steer('POST', 'aps', { serials: ['501700001015'], status: '3004' });
+  await page.clock.setSystemTime('2026-01-07T09:56:00Z');
+  await phone.leaveAndComeBack();
+  await expect(page.getByRole('heading', { name: '11 Alarms' })).toBeVisible();
 });
 
 test('push messages are on while the service knows the phone, whatever became of a change', async ({ page, steer }) => {

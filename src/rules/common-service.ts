@@ -4,7 +4,10 @@ import { Subject } from 'rxjs';
 /** What screens tell each other while the app runs. Nothing of it is stored. */
 @Injectable({ providedIn: 'root' })
 export class CommonService {
-  /** The tenant was loaded by itself, as it is every 15 minutes: what else is on screen may be as old. */
+  /**
+   * The page in sight asks anew. The tenant was loaded by itself, as it is every 15 minutes, and what else is on screen may be as
+   * old; or what the page was asking for was given up, and the user has stayed all the same.
+   */
   readonly tenantReloaded = new Subject<void>();
   /** No dashboard was shown yet since the last sign-in. */
   isFirstTimeOfDashboardRedirection = true;

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Refused } from '../reference/refused';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
+import { CommonService } from '../rules/common-service';
 import { DataAccess } from '../tenant/data-access';
 import { DataStore } from '../tenant/data-store';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
@@ -87,28 +88,37 @@ it('leaves the next session alone', async () => {
   expect(await sent()).not.toContain(ROAD[2]);
 });
 
-it('isn’t crossed by the load of every 15 minutes, and doesn’t wait for one that hangs', async () => {
+it('isn’t crossed by the load of every 15 minutes, and waits for nothing that hangs', async () => {
   await enter('fjord');
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const passTime = () => vi.advanceTimersByTime(900_000);
   pexaData.initPeriodicCheckForMigration();
-  const tenant = 'operations=false';
-  await fail(tenant, { delay: 30_000 });
-  await fail('version-info', { delay: 300 });
+  const store = TestBed.inject(DataStore);
+  const load = vi.spyOn(store, 'refreshData');
+  await fail('operations=false', { delay: 30_000, times: 2 });
   await session.service.control('DELETE', 'requests');
   passTime();
-  await session.service.isAskedFor(tenant);
-  const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
-  // What the page has asked for is no periodic load.
-  const question = TestBed.inject(DataAccess).get('system-services/version-info');
+  await waitFor(async () => expect(await sent()).toHaveLength(1));
+  // Such as the one that begins where the user gives a change up.
+  const another = expect(store.refreshData()).rejects.toThrow(RequestFailed);
+  await waitFor(async () => expect(await sent()).toHaveLength(2));
   const returned = TestBed.inject(AccountSwitch).returnToPartner();
   passTime();
   await returned;
-  expect(load).toHaveBeenCalledOnce();
+  await another;
+  expect(load).toHaveBeenCalledTimes(3);
   expect(where().tree).toBe('fern');
-  await question;
   passTime();
-  expect(load).toHaveBeenCalledTimes(2);
+  expect(load).toHaveBeenCalledTimes(4);
+});
+
+it('lets the page ask anew where the way back fails', async () => {
+  await enter('fjord');
+  const reloaded = vi.fn(() => expect(where()).toMatchObject({ tenant: 'fjord', server: '/eu/t/fjord/' }));
+  TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+  await fail('redirect/fern', { status: 500 });
+  await expect(TestBed.inject(AccountSwitch).returnToPartner()).rejects.toThrow();
+  expect(reloaded).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -4,6 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { AppConstants } from '../reference/app-constants';
 import { Refused } from '../reference/refused';
 import { SessionEnded } from '../reference/session-ended';
+import { CommonService } from '../rules/common-service';
 import { DataAccess } from '../tenant/data-access';
 import { LoggedInUserService } from '../tenant/logged-in-user-service';
 import { IS_OUTSIDE_SESSION } from '../tenant/request-context';
@@ -22,6 +23,7 @@ const { USER_CONFIG } = AppConstants.LOCAL_STORAGE_KEYS;
 /** Moves the session of a partner between accounts. A move that fails leaves it where it was. */
 @Injectable({ providedIn: 'root' })
 export class AccountSwitch {
+  private readonly common = inject(CommonService);
   private readonly dataAccess = inject(DataAccess);
   private readonly http = inject(HttpClient);
   private readonly inflationConfig = inject(InflationConfigService);
@@ -45,13 +47,12 @@ export class AccountSwitch {
     await this.checkRelease(tenantBaseUrl);
     // The next session may be somebody else's.
     if (session !== this.timeouts.currentSession) throw new SessionEnded();
-    this.timeouts.giveUpRequests();
-    await this.pexaData.betweenChecks(() => this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl)));
+    await this.pexaData.moveSession(() => this.moveTo(tenantId, tenantBaseUrl, () => this.loadUser(tenantBaseUrl)));
   }
 
   /** From a customer's account back to the partner's own. */
   async returnToPartner(): Promise<void> {
-    await this.pexaData.betweenChecks(() =>
+    await this.pexaData.moveSession(() =>
       this.moveTo(this.partners.varTenantId, this.pexaData.getBaseApiUrlFromUserConfig(storedUser())),
     );
   }
@@ -96,6 +97,8 @@ export class AccountSwitch {
       putBack();
       // The server may have moved the session, even where no answer has told so.
       await this.stay();
+      // The page in sight is still there: what it was asking for was given up.
+      this.common.tenantReloaded.next();
       throw error;
     }
     this.memory.forgetLists();

@@ -1,6 +1,6 @@
 import { HttpErrorResponse, type HttpInterceptorFn, type HttpRequest } from '@angular/common/http';
 import { DOCUMENT, inject, Injectable, NgZone } from '@angular/core';
-import { map, merge, NEVER, type Observable, Subject, takeUntil, tap, throwError, timeout } from 'rxjs';
+import { map, Subject, takeUntil, tap, throwError, timeout } from 'rxjs';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { ModalViewService } from '../messages/modal-view/modal-view-service';
@@ -30,7 +30,7 @@ export const sessionInterceptor: HttpInterceptorFn = (request, next) => {
   if (!isOutside && service.isOver) return throwError(refusal);
   const session = service.currentSession;
   service.request(request);
-  const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff()));
+  const reply = isOutside ? next(request) : next(request).pipe(takeUntil(service.cutOff));
   return (request.context.get(HAS_TIME_LIMIT) ? reply : reply.pipe(timeout(service.timeLimit()))).pipe(
     tap({
       error: (error: unknown) => {
@@ -52,6 +52,15 @@ export class HttpInterceptorAndTimeoutService {
   /** From the end of a session to the next sign-in: what is asked for meanwhile would keep it alive on the server. */
   isOver = false;
   private readonly outcome = new Subject<HttpErrorResponse>();
+  /**
+   * Ends the requests that are under way. Those that a session has left end as if they were refused: until the former answer is
+   * there, a web view may keep the next session waiting that asks for the same.
+   */
+  readonly cutOff = this.outcome.pipe(
+    map((error): never => {
+      throw error;
+    }),
+  );
   private readonly inflationConfig = inject(InflationConfigService);
   private readonly memory = inject(SessionMemory);
   private readonly messages = inject(MessageHandlingService);
@@ -61,8 +70,7 @@ export class HttpInterceptorAndTimeoutService {
   private sessionTimeoutTimer?: ReturnType<typeof setTimeout>;
   /** When the user last touched the page, typed, or asked for something of the tenant, in ms since 1970. */
   private lastActivity = 0;
-  /** While something is sent that the user hasn't asked for: what gives that up. */
-  private unasked?: Observable<unknown>;
+  private isUnasked = false;
 
   constructor() {
     const appControl = inject(AppControl);
@@ -80,7 +88,7 @@ export class HttpInterceptorAndTimeoutService {
   }
 
   request({ url }: HttpRequest<unknown>): void {
-    if (!url.includes('/tenants/tenant') || this.unasked) return;
+    if (!url.includes('/tenants/tenant') || this.isUnasked) return;
     this.lastActivity = Date.now();
     this.checkInactivity();
   }
@@ -88,18 +96,6 @@ export class HttpInterceptorAndTimeoutService {
   /** For the sign-in: from now on the servers are asked again. */
   beginSession(): void {
     this.isOver = false;
-  }
-
-  /**
-   * Ends the request that is being sent, once it is given up. Those that a session has left end as if they were refused: until
-   * the former answer is there, a web view may keep the next session waiting that asks for the same.
-   */
-  cutOff(): Observable<never> {
-    return merge(this.outcome, (this.unasked ?? NEVER).pipe(map(lostConnection))).pipe(
-      map((error): never => {
-        throw error;
-      }),
-    );
   }
 
   timeLimit(): number {
@@ -150,13 +146,13 @@ export class HttpInterceptorAndTimeoutService {
     this.outcome.next(lostConnection());
   }
 
-  /** What `send` asks for at once doesn't count as the user's activity. With `givenUp` it ends as if the connection was lost. */
-  withoutActivity<Result>(send: () => Result, givenUp: Observable<unknown> = NEVER): Result {
-    this.unasked = givenUp;
+  /** What `send` asks for at once doesn't count as the user's activity. */
+  withoutActivity<Result>(send: () => Result): Result {
+    this.isUnasked = true;
     try {
       return send();
     } finally {
-      this.unasked = undefined;
+      this.isUnasked = false;
     }
   }
 

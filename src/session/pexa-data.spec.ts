@@ -210,7 +210,11 @@ describe('the tenant of the session', () => {
     await checkMoved('heron');
     await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
     expect(session.screens.shown).toBe('app.dashboard');
+    // The way back doesn't wait for a load that hangs, nor does it take the customer's account for the partner's own.
+    await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', delay: 30_000 });
+    await vi.advanceTimersByTimeAsync(900_000);
     await TestBed.inject(AccountSwitch).returnToPartner();
+    expect(session.screens.shown).toBe('app.dashboard');
     await checkMoved('fern');
     await waitFor(() => expect(session.screens.shown).toBe('login'));
   });
@@ -241,21 +245,50 @@ describe('the tenant of the session', () => {
     expect(load).toHaveBeenCalledTimes(2);
   });
 
-  it('is asked for each minute once a load of every 15 minutes has failed, until one succeeds', async () => {
+  it('is loaded at once for a user who is back while an earlier load hangs', async () => {
     const pexaData = await signIn(session, 'anna@example.com');
-    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
     pexaData.initPeriodicCheckForMigration();
-    const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData').mockRejectedValue(new Error('no connection'));
-    const loadsAfter = async (minutes: number) => {
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const load = vi.spyOn(TestBed.inject(DataStore), 'refreshData');
+    await session.service.control('POST', 'faults', { method: 'GET', path: 'operations=false', delay: 30_000 });
+    for (const loads of [1, 2]) {
+      vi.setSystemTime(Date.now() + 18 * 60_000);
+      document.dispatchEvent(new Event('pointerdown'));
+      session.phone.resume();
+      session.phone.resume();
+      expect(load).toHaveBeenCalledTimes(loads);
+      await waitFor(async () => expect(await requests('operations=false')).toHaveLength(loads + 1));
+    }
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+  });
+
+  it('is asked for each minute once a load has failed, whoever has asked for it, until one succeeds', async () => {
+    const pexaData = await signIn(session, 'anna@example.com');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    pexaData.initPeriodicCheckForMigration();
+    const store = TestBed.inject(DataStore);
+    const failed = vi.fn();
+    store.loadFailed.subscribe(failed);
+    const reloaded = vi.fn();
+    TestBed.inject(CommonService).tenantReloaded.subscribe(reloaded);
+    const load = vi.spyOn(store, 'refreshData');
+    const fault = { method: 'GET', path: 'operations=false', status: 500, times: 2 };
+    await session.service.control('POST', 'faults', fault);
+    await expect(store.refreshData()).rejects.toThrow();
+    const expectLoadAfter = async (minutes: number) => {
       load.mockClear();
-      await vi.advanceTimersByTimeAsync(minutes * 60_000);
-      return load.mock.calls.length;
+      // To wait for an answer takes some of the time.
+      await vi.advanceTimersByTimeAsync((minutes - 0.5) * 60_000);
+      expect(load).not.toHaveBeenCalled();
+      await vi.advanceTimersByTimeAsync(30_000);
+      expect(load).toHaveBeenCalledOnce();
     };
-    expect(await loadsAfter(15)).toBe(1);
-    expect(await loadsAfter(2)).toBe(2);
-    load.mockResolvedValue(TestBed.inject(DataStore).tenant);
-    expect(await loadsAfter(1)).toBe(1);
-    expect(await loadsAfter(14)).toBe(0);
-    expect(await loadsAfter(1)).toBe(1);
+    await expectLoadAfter(1);
+    await waitFor(() => expect(failed).toHaveBeenCalledTimes(2));
+    await expectLoadAfter(1);
+    await waitFor(() => expect(reloaded).toHaveBeenCalledOnce());
+    await expectLoadAfter(15);
   });
 });

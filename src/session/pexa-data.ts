@@ -1,6 +1,6 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { firstValueFrom, Subject } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AppControl } from '../device/app-control';
 import { MessageHandlingService } from '../messages/message-handling-service';
 import { TransitionService } from '../navigation/transition-service';
@@ -52,16 +52,15 @@ export class PexaData {
   /** The periodic check belongs to the session that has begun it. */
   private checkedSession?: number;
   private nextCheck?: ReturnType<typeof setTimeout>;
-  /** Gives whether it has loaded the tenant. */
-  private lastCheck = Promise.resolve(true);
+  /** Nothing once the session has moved: what a check finds out then counts no more. */
+  private lastCheck?: Promise<unknown>;
   private isMoving = false;
-  /** Tells the check that is under way that nobody waits for it. */
-  private readonly givenUp = new Subject<void>();
 
   constructor() {
     // In the background the timer stands still.
     inject(AppControl).onResumed(() => {
-      if (this.store?.status.canRefresh()) void this.checkTenant();
+      const load = this.store?.status;
+      if (load?.canRefresh() || load?.isOverdue()) void this.checkTenant();
     });
   }
 
@@ -153,12 +152,12 @@ export class PexaData {
     this.checkIn(PERIODIC_CHECK_MS);
   }
 
-  /** Moves the session to another tenant. Gives up the periodic check that is under way, and lets none begin meanwhile. */
-  async betweenChecks(move: () => Promise<void>): Promise<void> {
+  /** Moves the session to another tenant. Gives up what is still asked for in this one, and lets no check begin meanwhile. */
+  async moveSession(move: () => Promise<void>): Promise<void> {
     this.isMoving = true;
+    this.lastCheck = undefined;
+    this.timeouts.giveUpRequests();
     try {
-      this.givenUp.next();
-      await this.lastCheck;
       await move();
     } finally {
       this.isMoving = false;
@@ -168,7 +167,12 @@ export class PexaData {
   /** The sign-in page is there before the tenant layer is. */
   private async loadStore(): Promise<DataStore> {
     const { DataStore } = await loadFile(() => import('../tenant/data-store'));
-    return (this.store = this.injector.get(DataStore));
+    if (!this.store) {
+      this.store = this.injector.get(DataStore);
+      // Whoever has asked for it: what is on screen may not be true any more.
+      this.store.loadFailed.subscribe(() => this.checkIn(RETRY_MS));
+    }
+    return this.store;
   }
 
   private checkIn(milliseconds: number): void {
@@ -182,21 +186,22 @@ export class PexaData {
     // The phone may have slept until after the end of the session.
     if (session !== this.checkedSession || !this.timeouts.checkInactivity()) return;
     // While the session moves, a load would ask for one tenant in the midst of the other.
-    const isLoaded = !this.isMoving && (await (this.lastCheck = this.checkForMigration(session)));
-    this.checkIn(isLoaded ? PERIODIC_CHECK_MS : RETRY_MS);
+    this.checkIn(this.isMoving ? RETRY_MS : PERIODIC_CHECK_MS);
+    if (!this.isMoving) await this.checkForMigration(session);
   }
 
-  private async checkForMigration(session: number): Promise<boolean> {
+  private async checkForMigration(session: number): Promise<void> {
     const store = this.store!;
-    const [load] = await Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData(), this.givenUp)]);
-    if (session !== this.timeouts.currentSession) return false;
+    const check = Promise.allSettled([this.timeouts.withoutActivity(() => store.refreshData())]);
+    this.lastCheck = check;
+    const [load] = await check;
+    if (this.lastCheck !== check || session !== this.timeouts.currentSession) return;
     // In the account of a customer who has moved, a partner works on.
     if (store.getLoggedInTenant().accountInformation.isMigratedToTeza && !this.isLoggedInAsCustomerAccount()) {
       void this.timeouts.endSession({ isMigratedToTeza: true });
     } else if (load.status === 'fulfilled') {
       this.timeouts.withoutActivity(() => this.commonService.tenantReloaded.next());
     }
-    return load.status === 'fulfilled';
   }
 
   private async removePushEndpoint(halfTime: Promise<unknown>): Promise<void> {

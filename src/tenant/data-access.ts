@@ -1,6 +1,6 @@
 import { HttpClient, HttpContext, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom, NEVER, type Observable, takeUntil, timeout } from 'rxjs';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
 import { Logger } from './logger';
@@ -38,8 +38,9 @@ export class DataAccess {
     this.baseUrlPath = value;
   }
 
-  get(uri: string, headerConf?: HeaderConf): Promise<unknown> {
-    return this.makeRequest('get', uri, undefined, headerConf);
+  /** Ends as if the connection was lost, once it is given up. */
+  get(uri: string, headerConf?: HeaderConf, givenUp?: Observable<unknown>): Promise<unknown> {
+    return this.makeRequest('get', uri, undefined, headerConf, givenUp);
   }
 
   post(uri: string, data: unknown, headerConf?: HeaderConf): Promise<unknown> {
@@ -58,7 +59,13 @@ export class DataAccess {
     return this.makeRequest('delete', uri, undefined, headerConf);
   }
 
-  async makeRequest(verb: string, uri: string, data?: unknown, headerConf: HeaderConf = {}): Promise<unknown> {
+  async makeRequest(
+    verb: string,
+    uri: string,
+    data?: unknown,
+    headerConf: HeaderConf = {},
+    givenUp: Observable<unknown> = NEVER,
+  ): Promise<unknown> {
     const url = this.baseUrlPath + uri;
     const headers: Record<string, string> = {};
     if (uri.startsWith('api/')) {
@@ -78,7 +85,7 @@ export class DataAccess {
       context: new HttpContext().set(HAS_TIME_LIMIT, isClientList),
     });
     const { ok, status, body } = await firstValueFrom(
-      isClientList ? request.pipe(timeout(CLIENT_LIST_MS)) : request,
+      (isClientList ? request.pipe(timeout(CLIENT_LIST_MS)) : request).pipe(takeUntil(givenUp)),
     ).catch(failedReply);
     const answer = parsed(body);
     if (!ok || errorsIn(answer)) throw this.failure(verb, url, status, answer);

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { Subject } from 'rxjs';
 import { RequestFailed } from '../reference/request-failed';
 import { SessionEnded } from '../reference/session-ended';
 import { unlessMade } from '../reference/unless-made';
@@ -36,6 +37,8 @@ export class DataStore {
   /** The current tree; an empty one before the first load. */
   tenant: Tenant;
   readonly status = new StatusObject<Tenant>();
+  /** Tells of each load that has brought nothing, whoever has asked for it. */
+  readonly loadFailed = new Subject<void>();
   /** Goes up with each change of the tree's entities: until then pages keep what they have worked out from them. */
   readonly revision = signal(0);
 
@@ -46,6 +49,8 @@ export class DataStore {
   private readonly messageCenter = inject(MessageCenter);
   private readonly session = inject(SessionOfTenant);
   private readonly root = new Place();
+  /** Until the former answer is there, a web view may keep a request waiting that asks for the same. */
+  private readonly overtaken = new Subject<void>();
 
   constructor() {
     inject(EntityEngine).addVerbs(this.root);
@@ -62,15 +67,18 @@ export class DataStore {
     return this.status.getPromise() ?? this.refreshData();
   }
 
-  /** Always asks the service, so that nobody gets the tree from before. */
+  /** Always asks the service, so that nobody gets the tree from before. A load that is under way is given up. */
   refreshData(): Promise<Tenant> {
-    return this.status.refresh(
+    this.overtaken.next();
+    const load = this.status.refresh(
       (isNewest) => this.fetchTenant(isNewest),
       (reply) => {
         this.replaceTree(reply['vantel-tnb:tenant']);
         return this.tenant;
       },
     );
+    load.catch(() => this.loadFailed.next());
+    return load;
   }
 
   /**
@@ -113,10 +121,12 @@ export class DataStore {
   private async fetchTenant(isNewest: () => boolean): Promise<Data> {
     const start = performance.now();
     const url = this.session.getTenantURL();
-    const reply = await this.dataAccess.get(url, entityModels._tenantModel.headerConf).catch(async (error: unknown) => {
-      if (isNewest() && !(error instanceof SessionEnded)) await this.messageCenter.loadingTenantError();
-      throw error;
-    });
+    const reply = await this.dataAccess
+      .get(url, entityModels._tenantModel.headerConf, this.overtaken)
+      .catch(async (error: unknown) => {
+        if (isNewest() && !(error instanceof SessionEnded)) await this.messageCenter.loadingTenantError();
+        throw error;
+      });
     const seconds = (performance.now() - start) / 1000;
     this.logger[seconds < 2 ? 'debug' : 'warn'](`Load tenant from server took ${seconds} sec`);
     if (this.session.isWhiteLabelError(reply)) throw new RequestFailed(200, url);

@@ -69,6 +69,10 @@ describe('what is fetched now and then', () => {
       expect(status.canRefresh()).toBe(true);
 
       const second = refresh();
+      vi.advanceTimersByTime(60_000);
+      expect(status.isOverdue()).toBe(false);
+      vi.advanceTimersByTime(1);
+      expect(status.isOverdue()).toBe(true);
       answers[1]!.give('second');
       await second;
       expect(status.canRefresh()).toBe(false);

@@ -8,6 +8,8 @@ export class StatusObject<Result> {
   state: 'idle' | 'refreshing' | 'error' = 'idle';
   /** When the last answer was taken over, in ms since 1970. */
   lastRefreshed?: number;
+  /** When the newest request was sent. */
+  private lastRequested = 0;
   private requests = 0;
   private outcome?: Promise<Result>;
   private resolve!: (result: Result) => void;
@@ -20,6 +22,7 @@ export class StatusObject<Result> {
     apply: (reply: Reply) => Result,
   ): Promise<Result> {
     const number = ++this.requests;
+    this.lastRequested = Date.now();
     const isNewest = () => number === this.requests;
     const run = async () => {
       try {
@@ -54,6 +57,11 @@ export class StatusObject<Result> {
   canRefresh(minimumTime = 60_000): boolean {
     if (this.state === 'refreshing') return this.wasReset;
     return this.state === 'error' || this.lastRefreshed === undefined || this.lastRefreshed + minimumTime < Date.now();
+  }
+
+  /** Whether a request has been under way for so long that its answer may never come: phones sleep, and lose connections. */
+  isOverdue(maximumTime = 60_000): boolean {
+    return this.state === 'refreshing' && this.lastRequested + maximumTime < Date.now();
   }
 
   /** The request under way, or the last one if it succeeded. */

@@ -27,7 +27,7 @@ describe('the choice of a region', () => {
     tenantId: 'fern',
     userConfigResponseCallback: () => (pexaData.tenantId = 'fern-eu'),
     fetchData: vi.fn(async () => undefined),
-    betweenChecks: (move: () => Promise<void>) => move(),
+    moveSession: (move: () => Promise<void>) => move(),
   };
   const timeouts = { currentSession: 1, endSession: vi.fn() };
   const show = (options: object) =>

@@ -87,7 +87,7 @@ export class RegionSelectionPopupController {
     const session = this.timeouts.currentSession;
     const endWait = this.messages.showOverlay('FETCHING_DATA');
     try {
-      await this.pexaData.betweenChecks(() => this.fetchData());
+      await this.pexaData.moveSession(() => this.fetchData());
       return true;
     } catch {
       // Half moved, the session is of no use. One that the service has refused has ended by itself.
