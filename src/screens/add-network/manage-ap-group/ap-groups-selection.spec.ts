@@ -8,6 +8,7 @@ import { View } from '../../../navigation/view';
 import { openTenant } from '../../../tenant/testing/tenant-session';
 import { waitFor } from '../../../testing/wait-for';
 import { registerIcons } from '../../../ui/icons';
+import { NetworkAtVenues } from '../../../rules/add-network/network-at-venues';
 import { NetworkDraft } from '../../../rules/add-network/network-draft';
 import { AddNetworkController } from '../add-network';
 import { ApGroupsSelectionController } from './ap-groups-selection';
@@ -19,7 +20,13 @@ const SAME_SSID = 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP
 beforeAll(() => registerIcons());
 
 /** Back Office at Main Hall, where it is on for the Offices. */
-async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 'networkId'> } = {}) {
+function wizardWith(draft: NetworkDraft): Pick<AddNetworkController, 'draft' | 'networkId' | 'venues'> {
+  const networkId = 'Back_Office_n02';
+  return { draft, networkId, venues: new NetworkAtVenues(draft, true, () => networkId) };
+}
+
+/** In the wizard, Back Office is being changed. */
+async function open({ draft }: { draft?: NetworkDraft } = {}) {
   const view = new View('app.add-network.manage-ap-group.ap-groups-selection', {
     network: 'Back_Office_n02',
     venue: 'Main_Hall_v01',
@@ -33,14 +40,14 @@ async function open({ wizard }: { wizard?: Pick<AddNetworkController, 'draft' | 
     currentView: () => view,
     goBack,
     goBackFromDeleted: goBack,
-    isInWizard: () => wizard !== undefined,
+    isInWizard: () => draft !== undefined,
     stateGoThroughLock: vi.fn(),
   };
   TestBed.configureTestingModule({
     providers: [
       provideIonicAngular(),
       { provide: Texts, useValue: new Texts({}) },
-      { provide: AddNetworkController, useValue: wizard },
+      { provide: AddNetworkController, useFactory: () => draft && wizardWith(draft) },
       { provide: TransitionService, useValue: transition },
       { provide: View, useValue: view },
       ManageApGroupController,
@@ -124,7 +131,7 @@ it('leads back, and sends nothing, where somebody else has deleted the network',
 
 it('hands the venue to the wizard, unless somebody else has deleted it', async () => {
   const { leave, showPopup, store, tick } = await open({
-    wizard: { draft: new NetworkDraft(), networkId: 'Back_Office_n02' },
+    draft: new NetworkDraft(),
   });
   expect(leave()).toEqual({ activateParam: 'Main_Hall_v01' });
   tick(2, false);
@@ -135,13 +142,13 @@ it('hands the venue to the wizard, unless somebody else has deleted it', async (
 });
 
 it('begins in the wizard with what was chosen there before', async () => {
-  const wizard = { draft: new NetworkDraft(), networkId: 'Back_Office_n02' };
-  const { leave, tick } = await open({ wizard });
+  const draft = new NetworkDraft();
+  const { leave, tick } = await open({ draft });
   tick(1, true);
   tick(2, false);
   leave();
   TestBed.resetTestingModule();
-  expect((await open({ wizard })).rows()).toEqual([
+  expect((await open({ draft })).rows()).toEqual([
     [IN_NO_GROUP, false, ''],
     ['Lobby', true, ''],
     ['Offices', false, ''],
