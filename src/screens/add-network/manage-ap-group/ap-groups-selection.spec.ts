@@ -19,13 +19,12 @@ const SAME_SSID = 'NETWORK_WITH_IDENTICAL_SSID_ALREADY_ASSIGNED_TO_THIS_AP_GROUP
 
 beforeAll(() => registerIcons());
 
-/** Back Office at Main Hall, where it is on for the Offices. */
 function wizardWith(draft: NetworkDraft): Pick<AddNetworkController, 'draft' | 'networkId' | 'venues'> {
   const networkId = 'Back_Office_n02';
   return { draft, networkId, venues: new NetworkAtVenues(draft, true, () => networkId) };
 }
 
-/** In the wizard, Back Office is being changed. */
+/** Back Office at Main Hall, where it is on for the Offices. With a draft it is being changed in the wizard. */
 async function open({ draft }: { draft?: NetworkDraft } = {}) {
   const view = new View('app.add-network.manage-ap-group.ap-groups-selection', {
     network: 'Back_Office_n02',
@@ -130,9 +129,7 @@ it('leads back, and sends nothing, where somebody else has deleted the network',
 });
 
 it('hands the venue to the wizard, unless somebody else has deleted it', async () => {
-  const { leave, showPopup, store, tick } = await open({
-    draft: new NetworkDraft(),
-  });
+  const { leave, showPopup, store, tick } = await open({ draft: new NetworkDraft() });
   expect(leave()).toEqual({ activateParam: 'Main_Hall_v01' });
   tick(2, false);
   leave();
