@@ -64,7 +64,9 @@ it('overrides the typed secrets alone, and compares with those that the service 
   const body = { 'connector-to-authentication-service': connector };
   const address = authentication.getOne('radius_main')!.getServerPath();
   await TestBed.inject(DataAccess).makeRequest('patch', address, body, headers);
-  await authentication.overrideSecrets('radius_main', { primary });
+  expect(await authentication.overrideSecrets('radius_main', { primary })).toBe(true);
+  // What was typed for a server that has moved since is of no use.
+  expect(await authentication.overrideSecrets('radius_main', { primary: { ...primary, port: 1 } })).toBe(false);
   const match = (secondary: typeof main) => authentication.getServiceFullMatch({ primary, secondary }, others);
   expect(await match(mainSecondary)).toEqual({ is: 'full', name: 'radius_main' });
   expect(await match({ ...mainSecondary, sharedSecret: '*****' })).toEqual({ is: 'otherSecrets', name: 'radius_main' });

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { stillThere } from '../reference/item-gone';
+import { ItemGone } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import type { RadiusConnector } from '../tenant/tree/tenant-tree';
 import { doesServersMatch, matchServerSharedfSecret, type RadiusServer, type RadiusServers } from './radius-servers';
@@ -66,15 +66,26 @@ export abstract class RadiusServicesModel {
     return { is: isConflict ? 'conflict' : 'none' };
   }
 
-  /** Gives a service that has the typed servers the typed secrets. The other networks that use it get them, too. */
-  async overrideSecrets(name: string, { primary, secondary }: RadiusServers): Promise<void> {
-    await this.getOne(name)?.readForUpdate();
+  /**
+   * Gives a service that has the typed servers the typed secrets. The other networks that use it get them, too. False where
+   * somebody else has deleted it, or has given it other servers: then nothing is sent.
+   */
+  async overrideSecrets(name: string, typed: RadiusServers): Promise<boolean> {
+    const { primary, secondary } = typed;
+    await this.getOne(name)
+      ?.readForUpdate()
+      .catch((error: unknown) => {
+        if (!(error instanceof ItemGone)) throw error;
+      });
+    const service = this.getOne(name);
+    if (!service || !hasServers(typed, service, true)) return false;
     // That masks the secrets, as a load does: that of a server that wasn't typed has to stay as it is.
     await this.connectors.refresh({ forceRefresh: true });
-    const edit = stillThere(this.getOne(name)).cloneForUpdate();
+    const edit = this.getOne(name)!.cloneForUpdate();
     edit.serverInfo.sharedSecret = primary.sharedSecret ?? '';
     if (secondary && edit.secondaryServerInfo) edit.secondaryServerInfo.sharedSecret = secondary.sharedSecret ?? '';
     await edit.submit({ shallRefreshData: false });
+    return true;
   }
 
   /** Stores the servers under this name, in place of those that it had. */

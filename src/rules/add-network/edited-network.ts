@@ -22,7 +22,7 @@ import { DEFAULT_PICTURES, type PortalPicture, sourceOf } from './portal-page';
 interface Whole {
   holder: (draft: NetworkDraft) => object;
   members: readonly string[];
-  /** Changed together with these. */
+  /** It is changed, too, where one of these is, which stand before it. */
   parts?: readonly Whole[];
 }
 
@@ -92,10 +92,11 @@ export class EditedNetwork {
     await this.store.refreshData();
     if (!this.wlans.getOne(this.networkId)) return false;
     const now = this.open();
-    this.follow(now, [SSID]);
     const secrets = SECRETS[this.type] ?? [];
+    for (const whole of [SSID, ...secrets]) this.noteChange(whole);
+    this.follow(now, [SSID]);
     // They travel only with what the user has changed.
-    if (!secrets.some((whole) => this.isChanged(whole))) return true;
+    if (!secrets.some((whole) => this.sent.has(whole))) return true;
     await this.fetchSecrets();
     await this.fillIn(now, now);
     const [typed, present] = [this.draft.preSharedKey, now.preSharedKey];
@@ -106,7 +107,7 @@ export class EditedNetwork {
   }
 
   private follow(now: NetworkDraft, wholes: readonly Whole[]): void {
-    for (const whole of wholes.filter((candidate) => !this.isChanged(candidate))) {
+    for (const whole of wholes.filter((candidate) => !this.sent.has(candidate))) {
       const present = contentOf(whole, now);
       // A passphrase that isn't told.
       if (saysTheSame(present, {})) continue;
@@ -114,11 +115,9 @@ export class EditedNetwork {
     }
   }
 
-  /** By the user, now or at an earlier try: the service may have that, whatever was told. */
-  private isChanged(whole: Whole): boolean {
+  private noteChange(whole: Whole): void {
     const isAsStored = saysTheSame(contentOf(whole, this.draft), contentOf(whole, this.stored));
-    if (!isAsStored || whole.parts?.some((part) => this.isChanged(part))) this.sent.add(whole);
-    return this.sent.has(whole);
+    if (!isAsStored || whole.parts?.some((part) => this.sent.has(part))) this.sent.add(whole);
   }
 
   private open(): NetworkDraft {

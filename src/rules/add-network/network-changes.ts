@@ -48,8 +48,9 @@ export function networkChanges(
     if (!wlanGuest?.[name]) continue;
     const lists = { before: before.wlanGuest?.[name] ?? [], wanted: wlanGuest[name] };
     const items = putOnTop<unknown>(portal?.[name] ?? [], lists, LISTS[name], sent.items[name]);
-    // Each may have taken out what the other has left.
-    if (items.length > 0) Object.assign(wlanGuest, { [name]: items });
+    // Each may have taken out what the other has left. Guests may still sign in by SMS.
+    const mayBeEmpty = name === 'externalIdentityProvider';
+    if (items.length > 0 || mayBeEmpty) Object.assign(wlanGuest, { [name]: items });
   }
   if (wlanGuest && now.wlanGuest) keepWayIn(wlanGuest, now.wlanGuest, portal);
   return {

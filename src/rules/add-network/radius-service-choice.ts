@@ -48,11 +48,12 @@ export class RadiusServiceChoice {
     return match;
   }
 
-  /** Takes a service that has the typed servers with other secrets, which are replaced. */
-  async override(name: string, typed: TypedRadiusService): Promise<void> {
+  /** Takes a service that has the typed servers with other secrets, which are replaced. False where it has others by now. */
+  async override(name: string, typed: TypedRadiusService): Promise<boolean> {
     this.isTouched = true;
-    await this.services.overrideSecrets(name, typed.servers);
-    this.matched = name;
+    const isOverridden = await this.services.overrideSecrets(name, typed.servers);
+    if (isOverridden) this.matched = name;
+    return isOverridden;
   }
 
   /** Decides on the service. Without servers the network has none. */

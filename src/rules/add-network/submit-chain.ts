@@ -269,7 +269,8 @@ export class SubmitChain {
     const name = this.networkId!;
     const profile = { name, displayName: this.draft.names.selectedNetworkName, lteServiceRef: name };
     // What is on at the venues by now comes back to them if the user thinks better of it.
-    await this.store.tenant.networkProfiles.lteNetworkProfile.create(profile).submit();
+    const { lteNetworkProfile } = this.store.tenant.networkProfiles;
+    await this.store.loadAfter(lteNetworkProfile.create(profile).submit(withoutLoad));
   }
 }
 

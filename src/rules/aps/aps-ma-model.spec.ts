@@ -132,7 +132,7 @@ describe('an AP of a group', () => {
   ])('is deleted or stays a member, also when %s', async (_, fault, isDeleted) => {
     const { aps, service, store } = await openAps();
     await service.control('POST', 'faults', fault);
-    const [outcome] = await Promise.allSettled([aps.deletionOf(OFFICE_1)()]);
+    const [outcome] = await Promise.allSettled([aps.deleteAp(OFFICE_1)]);
     expect(outcome.status).toBe(isDeleted ? 'fulfilled' : 'rejected');
     const seen = () => [
       aps.getOne(OFFICE_1)?.apGroup.name,
@@ -147,7 +147,7 @@ describe('an AP of a group', () => {
   it('is deleted, too, when a load of the tenant tells so before the lost answer', async () => {
     const { aps, service, store } = await openAps();
     await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...lostAnswer, delay: 400 });
-    const deletion = aps.deletionOf(OFFICE_1)();
+    const deletion = aps.deleteAp(OFFICE_1);
     await waitFor(async () => {
       await store.refreshData();
       expect(aps.getOne(OFFICE_1)).toBeUndefined();
@@ -159,7 +159,7 @@ describe('an AP of a group', () => {
     const { aps, service } = await openAps();
     await service.control('POST', 'faults', { method: 'DELETE', path: 'ap/', ...failure });
     await service.control('POST', 'faults', { method: 'PUT', path: 'ap-group/', skip: 1, ...failure });
-    const deleteAp = aps.deletionOf(OFFICE_1);
+    const deleteAp = () => aps.deleteAp(OFFICE_1);
     await expect(deleteAp()).rejects.toThrow();
     expect(aps.getOne(OFFICE_1)).toMatchObject({ apGroup: { name: '' } });
     await deleteAp();
@@ -178,7 +178,7 @@ describe('an AP of a group', () => {
         const holding = session.store.tenant.apGroups.apGroup.filter(({ apMembers }) => apMembers.byId(OFFICE_1));
         return holding.map(({ name }) => name);
       };
-      return { ...session, deleteAp: session.aps.deletionOf(OFFICE_1), groups };
+      return { ...session, deleteAp: () => session.aps.deleteAp(OFFICE_1), groups };
     };
 
     it('is left in the group into which others have moved it', async () => {

@@ -24,6 +24,8 @@ export interface ApTexts {
 @Injectable({ providedIn: 'root' })
 export class ApsMaModel extends ApsModel {
   private readonly apGroups = inject(ApGroupsModel);
+  /** The groups out of which APs were taken, or may have been, that aren't deleted yet: by their serial numbers. */
+  private readonly formerGroups = new Map<string, string>();
   private readonly wlans = inject(WlansModel);
 
   /** The AP with its current live state; undefined when the tenant doesn't have it. */
@@ -98,26 +100,29 @@ export class ApsMaModel extends ApsModel {
   }
 
   /**
-   * Gives what deletes an AP, for a screen that may try it several times. The AP is taken out of its group first. One that can't
-   * be deleted is put back, so that it keeps its group's networks; where that fails, too, the next try does it.
+   * Takes the AP out of its group first. One that can't be deleted is put back, so that it keeps its group's networks; where that
+   * fails, too, the next try does it.
    */
-  deletionOf(serialNumber: string): () => Promise<void> {
-    /** The group out of which it was taken, or may have been: the answer may be lost. */
-    let formerGroup: string | undefined;
-    const takeOutAndDelete = async () => {
-      const ap = this.getOne(serialNumber);
-      const group = ap?.apGroup.name;
-      if (group) await this.apGroups.removeApFromApGroup(group, serialNumber, () => (formerGroup = group));
-      await ap?.delete({ shallRefreshData: false });
-    };
-    const isDeleted = async () => {
+  async deleteAp(serialNumber: string): Promise<void> {
+    await unlessMade(this.takeOutAndDelete(serialNumber), async () => {
       // Where the tenant can't be loaded, the AP may still be there.
       await this.store.loadAfter(Promise.resolve());
+      const formerGroup = this.formerGroups.get(serialNumber);
       if (formerGroup) await this.putBack(serialNumber, formerGroup);
-      formerGroup = undefined;
+      this.formerGroups.delete(serialNumber);
       return !this.getOne(serialNumber);
-    };
-    return () => unlessMade(takeOutAndDelete(), isDeleted);
+    });
+    this.formerGroups.delete(serialNumber);
+  }
+
+  private async takeOutAndDelete(serialNumber: string): Promise<void> {
+    const ap = this.getOne(serialNumber);
+    const group = ap?.apGroup.name;
+    if (group) {
+      const remember = () => this.formerGroups.set(serialNumber, group);
+      await this.apGroups.removeApFromApGroup(group, serialNumber, remember);
+    }
+    await ap?.delete({ shallRefreshData: false });
   }
 
   /** Into the group from which it was taken, unless it is gone, or others have put it into another one. */

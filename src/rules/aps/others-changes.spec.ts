@@ -128,7 +128,7 @@ const edits: Edit[] = [
   {
     of: 'a Wi-Fi AP',
     what: 'is deleted',
-    edit: (aps, serial) => aps.deletionOf(serial)(),
+    edit: (aps, serial) => aps.deleteAp(serial),
     change: (ap, { aps, 'ap-groups': groups }) => {
       aps!.ap = aps!.ap!.filter((other) => other !== ap);
       groups!['ap-group']![0]!['ap-members'] = [{ 'serial-number': '501700001011' }];

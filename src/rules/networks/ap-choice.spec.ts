@@ -74,3 +74,10 @@ it.each<
 ])('a choice on top of another %s', (_, before, wanted, present, expected) => {
   expect(new ApChoice(before, true).onTopOf(present, wanted)).toEqual(expected);
 });
+
+it('is no change where the groups only stand in another order', () => {
+  const groups = ['Lobby', 'Offices'].map((apGroup) => ({ apGroup, vlan: 1, radio: 'both' as const }));
+  const choice = new ApChoice({ notAssignedAps: false, apGroups: groups }, true);
+  expect(choice.isChange(choice.onGroups(['Offices', 'Lobby']))).toBe(false);
+  expect(choice.isChange(choice.onGroups(['Offices']))).toBe(true);
+});

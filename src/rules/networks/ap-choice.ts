@@ -1,5 +1,4 @@
 import type { RadioBand } from '../../../simulator/wire/tenant-document';
-import { saysTheSame } from '../../tenant/entities/entity-data';
 import { putOnTop } from '../../tenant/entities/put-on-top';
 import {
   type AllApGroups,
@@ -71,7 +70,9 @@ export class ApChoice {
 
   /** Whether it has to be sent. */
   isChange(wanted: ApGroupsMapping): boolean {
-    return !this.wasOn || this.sent.size > 0 || !saysTheSame(entriesOf(this.before), entriesOf(wanted));
+    const changed = new Set(this.sent);
+    this.putOnTop([], wanted, changed);
+    return !this.wasOn || changed.size > 0;
   }
 
   /**
@@ -90,9 +91,9 @@ export class ApChoice {
     this.putOnTop([], wanted);
   }
 
-  private putOnTop(present: readonly GroupEntry[], wanted: ApGroupsMapping): GroupEntry[] {
+  private putOnTop(present: readonly GroupEntry[], wanted: ApGroupsMapping, changed = this.sent): GroupEntry[] {
     const change = { before: entriesOf(this.before), wanted: entriesOf(wanted) };
-    return putOnTop(present, change, ({ apGroup }) => apGroup, this.sent);
+    return putOnTop(present, change, ({ apGroup }) => apGroup, changed);
   }
 }
 

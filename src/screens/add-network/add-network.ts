@@ -39,7 +39,7 @@ const SERVERS = 'app.add-network.remote-aaa-type';
 
 /**
  * The frame in which the user makes a network step by step, or changes one on tabs. It holds what was entered, and has it
- * sent. The choice of a venue's APs stands in it, too, where it is opened from elsewhere: then the frame does nothing.
+ * sent. The choice of a venue's APs stands in it, too, where it is opened from elsewhere: then the frame only waits.
  */
 @Component({
   selector: 'app-add-network',

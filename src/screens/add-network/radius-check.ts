@@ -60,6 +60,8 @@ export class RadiusCheck {
       { title, body: 'AAA_PASSPHRASE_FIELD_CHANGED_NOTIFY' },
       'CONTINUE',
     );
-    return isWanted && Boolean(await this.messages.attempt(updating, () => choice.override(match.name, typed)));
+    const overriding = isWanted && (await this.messages.attempt(updating, () => choice.override(match.name, typed)));
+    if (!overriding) return false;
+    return overriding.result || this.check(choice, updating, typed, stored);
   }
 }

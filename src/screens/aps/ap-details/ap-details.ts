@@ -92,7 +92,7 @@ export class ApDetailsController extends State<'app.ap-details'> {
     if (ap.type === ApsModel.TYPE_LTE) void this.aps.getLteApTimingMasterInfo(ap).then(this.timingMaster.set);
   }
 
-  protected readonly deleteAp = this.aps.deletionOf(this.apId);
+  protected readonly deleteAp = (): Promise<void> => this.aps.deleteAp(this.apId);
 
   private refreshState(): void {
     const show = () => this.answers.update((number) => number + 1);
