@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { begin, edit, field, goBack, goOn, radio, step } from './network-wizard';
 import { button, ERROR, popup, sayOk, tapBeside, title, waitAQuarter } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const venue = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
 
@@ -148,9 +148,8 @@ for (const [when, notice] of [
     await signedIn('anna');
     await edit(page, /^Welcome Test/);
     await field(page, 'Description').fill('For everybody');
-    const tenant = '/na/t/heron/api/running/tenants/tenant/heron';
     for (const path of ['network-profiles/access-network-profile', 'services/wlan-service']) {
-      expect((await page.request.delete(`${tenant}/${path}/Welcome_Test_n04`)).ok()).toBe(true);
+      await deleteElsewhere(page, `${path}/Welcome_Test_n04`);
     }
     await page.getByRole('tab', { name: 'Advanced' }).click();
     await notice(page);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, popup, sayOk, title } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const screen = (page: Page) => page.locator('app-ap-groups-selection');
 const network = (page: Page, name: string) => page.getByRole('switch', { name, exact: true });
@@ -75,17 +75,13 @@ test('a network is on for some AP groups, each with its VLAN and radios', async 
   await expect(network(page, 'Welcome Test')).toBeChecked();
 });
 
-test('a network that somebody else has turned off stays off when its APs are saved', async ({
-  page,
-  signedIn,
-  address,
-}) => {
+test('a network that somebody else has turned off stays off when its APs are saved', async ({ page, signedIn }) => {
   await signedIn('anna');
   await openNetworksOfMainHall(page);
   await button(page, 'Manage APs activation Back Office').click();
   await group(page, 'Lobby').click();
-  const references = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/tenant-services-refs';
-  await page.request.delete(`${address}/na/t/heron/${references}/access-service-profile-ref/Back_Office_n02`);
+  const references = 'venues/venue/Main_Hall_v01/tenant-services-refs';
+  await deleteElsewhere(page, `${references}/access-service-profile-ref/Back_Office_n02`);
   await button(page, 'Save').click();
   await expect(popup(page)).toHaveText(['Item not found OK']);
   await sayOk(page);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, ERROR, holdBack, popup, sayOk, title, waitAQuarter } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const properties = (page: Page) => page.locator('app-table-text-cardview dt');
 
@@ -69,8 +69,7 @@ test('who looks at an AP that somebody else deletes is told, and led back', asyn
   await signedIn('anna');
   await button(page.locator('app-dashboard'), 'Lobby-AP-7').click();
   await expect(page.locator('.top-card')).toContainText('Disconnected from cloud');
-  const address = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
-  expect((await page.request.delete(`/na/t/heron/${address}`)).ok()).toBe(true);
+  await deleteElsewhere(page, 'venues/venue/Main_Hall_v01/aps/ap/501700001007');
   await waitAQuarter(page);
   await expect(page.getByText('Item not found')).toBeVisible();
   await sayOk(page);

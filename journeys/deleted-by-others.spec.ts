@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
-import { button, choosePicture, drag, holdBack, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
-import { expect, test } from './simulator';
+import { button, drag, enterFloorplan, holdBack, popup, sayOk, title, waitAQuarter } from './on-screen';
+import { deleteElsewhere, expect, test } from './simulator';
 
 /** Somebody else deletes what the user is at. The user is told once, and led back once, to where nothing of it is left. */
 interface Deletion {
   name: string;
   /** From the home screen. */
   road: (page: Page) => Promise<void>;
-  /** Below the venues. */
+  /** Below the tenant. */
   deleted: readonly string[];
   /** By what the user finds out. */
   tap: (page: Page) => Promise<void>;
@@ -15,7 +15,7 @@ interface Deletion {
   back?: string;
 }
 
-const HALL = 'Main_Hall_v01';
+const HALL = 'venues/venue/Main_Hall_v01';
 const PLANS = ['Ground_Floor_f01', 'First_Floor_f02'].map((plan) => `${HALL}/floorplans/floorplan/${plan}`);
 const LOBBY_AP = `${HALL}/aps/ap/501700001001`;
 
@@ -36,11 +36,7 @@ const renameAp = async (page: Page): Promise<void> => {
 const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add Floor Plan');
 const enterPlan = async (page: Page): Promise<void> => {
   await openVenue(page);
-  await button(plans(page), 'Add Floor Plan').click();
-  await page.getByLabel('Floorplan Name').fill('Cellar');
-  await tapTimes(page, 'Decrease');
-  await button(page, 'Floor Plan').click();
-  await choosePicture(page);
+  await enterFloorplan(page, 'Cellar');
 };
 
 const deletions: Deletion[] = [
@@ -175,11 +171,6 @@ const deletions: Deletion[] = [
     tap: (page) => button(page, 'Done').click(),
   },
 ];
-
-const deleteElsewhere = async (page: Page, path: string): Promise<void> => {
-  const address = `/na/t/heron/api/running/tenants/tenant/heron/venues/venue/${path}`;
-  expect((await page.request.delete(address)).ok()).toBe(true);
-};
 
 for (const { name, road, deleted, tap, back } of deletions) {
   test(`who finds deleted: ${name}`, async ({ page, signedIn }) => {

@@ -6,11 +6,11 @@ import {
   choosePicture,
   CONNECTION_ERROR,
   drag,
+  enterFloorplan,
   ERROR,
   openFromMenu,
   popup,
   sayOk,
-  tapTimes,
   title,
   waitAQuarter,
 } from './on-screen';
@@ -191,11 +191,7 @@ const addPlan = (page: Page) => button(page.locator('app-add-floorplan'), 'Add F
 const savingOfPlan: Omit<Request, 'name' | 'path'> = {
   road: async (page) => {
     await openVenue(page);
-    await button(plans(page), 'Add Floor Plan').click();
-    await page.getByLabel('Floorplan Name').fill('Cellar');
-    await tapTimes(page, 'Decrease');
-    await button(page, 'Floor Plan').click();
-    await choosePicture(page);
+    await enterFloorplan(page, 'Cellar');
     await page.getByRole('checkbox', { name: 'Calibrate Floor Plan' }).click();
   },
   tap: (page) => addPlan(page).click(),

@@ -13,7 +13,7 @@ import {
   title,
   waitAQuarter,
 } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const card = (page: Page) => page.locator('app-view-aps-on-floorplan');
 const viewer = (page: Page) => page.locator('app-floorplan-viewer');
@@ -140,11 +140,8 @@ async function stored(page: Page, path: string): Promise<unknown> {
   return Object.values((await reply.json()) as object)[0];
 }
 
-/** As somebody else does it. */
-async function deletePlan(page: Page): Promise<void> {
-  const plan = 'venues/venue/Main_Hall_v01/floorplans/floorplan/Ground_Floor_f01';
-  expect((await page.request.delete(`/na/t/heron/api/running/tenants/tenant/heron/${plan}`)).ok()).toBe(true);
-}
+const deletePlan = (page: Page) =>
+  deleteElsewhere(page, 'venues/venue/Main_Hall_v01/floorplans/floorplan/Ground_Floor_f01');
 
 const storedAp = (page: Page, serialNumber: string) => stored(page, `Main_Hall_v01/aps/ap/${serialNumber}`);
 const placedAt = (place: object) => ({ metadata: { 'location-info': { 'pixel-location': place } } });
@@ -239,8 +236,7 @@ test('an AP at the upper edge can be caught again, until somebody else deletes i
   ];
   expect([x + width / 2, y + height]).toEqual([expect.closeTo(middle, 0), expect.closeTo(lowerEdge, 0)]);
 
-  const address = '/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01/aps/ap/501700001007';
-  expect((await page.request.delete(address)).ok()).toBe(true);
+  await deleteElsewhere(page, 'venues/venue/Main_Hall_v01/aps/ap/501700001007');
   await waitAQuarter(page);
   await expect(popup(page)).toHaveText('Item not found OK');
   // There is nothing left to commit.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, ERROR, holdBack, openFromMenu, popup, sayOk, title } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const row = (page: Page, name: string) =>
   page.locator('app-network-at-venue').filter({ has: page.getByRole('switch', { name, exact: true }) });
@@ -98,12 +98,12 @@ test('a network is turned on at all venues in turn', async ({ page, signedIn, st
   await expect(all).toBeChecked();
 });
 
-test('a run through all venues passes over one that somebody else has deleted', async ({ page, signedIn, address }) => {
+test('a run through all venues passes over one that somebody else has deleted', async ({ page, signedIn }) => {
   await signedIn('anna');
   await openVenuesOf(page, 'Visitors');
   await toggle(page, 'Old Town').click();
   await expect(toggle(page, 'Old Town')).not.toBeChecked();
-  await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02`);
+  await deleteElsewhere(page, 'venues/venue/Harbour_House_v02');
   await page.getByRole('checkbox', { name: 'Activate all' }).click();
   await expect(page.getByRole('switch', { checked: true })).toHaveCount(5);
   await expect(popup(page)).toHaveCount(0);
@@ -142,7 +142,6 @@ test('a run through all venues ends where it is cancelled, and where a venue ref
 test('who turns off a network that somebody else has deleted is told so once, and led back once', async ({
   page,
   signedIn,
-  address,
 }) => {
   await signedIn('anna');
   await openVenuesOf(page, 'Visitors');
@@ -151,7 +150,7 @@ test('who turns off a network that somebody else has deleted is told so once, an
     'network-profiles/access-network-profile',
     'services/wlan-service',
   ]) {
-    await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/${path}/Visitors_n07`);
+    await deleteElsewhere(page, `${path}/Visitors_n07`);
   }
   await toggle(page, 'Old Town').click();
   await expect(popup(page)).toHaveText(['Item not found OK']);

@@ -76,6 +76,15 @@ export async function choosePicture(page: Page): Promise<void> {
   await (await chooser).setFiles('src/img/guest-card.png');
 }
 
+/** A new floor plan of the venue on screen, which isn't saved yet. */
+export async function enterFloorplan(page: Page, name: string): Promise<void> {
+  await button(page.locator('app-view-aps-on-floorplan'), 'Add Floor Plan').click();
+  await page.getByLabel('Floorplan Name').fill(name);
+  await tapTimes(page, 'Decrease');
+  await button(page, 'Floor Plan').click();
+  await choosePicture(page);
+}
+
 type Point = readonly [x: number, y: number];
 
 /** Puts fingers on the screen, moves them and lifts them. */

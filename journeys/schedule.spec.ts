@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, openFromMenu, popup, sayOk, tapTimes, title, waitAQuarter } from './on-screen';
-import { expect, test } from './simulator';
+import { deleteElsewhere, expect, test } from './simulator';
 
 const row = (page: Page, network: string) =>
   page.locator('app-schedule-status-cell').filter({ has: calendar(page, network) });
@@ -109,16 +109,12 @@ test('a network that is off every day is turned off at the venue', async ({ page
   await expect(page.getByRole('switch', { name: 'Lab Devices' })).not.toBeChecked();
 });
 
-test('who saves the hours of a network that somebody else has turned off is told so', async ({
-  page,
-  signedIn,
-  address,
-}) => {
+test('who saves the hours of a network that somebody else has turned off is told so', async ({ page, signedIn }) => {
   await signedIn('anna');
   await openNetworks(page, 'Harbour House');
   await openSchedule(page, 'Staff');
-  const references = 'api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02/tenant-services-refs';
-  await page.request.delete(`${address}/na/t/heron/${references}/access-service-profile-ref/Staff_n01`);
+  const references = 'venues/venue/Harbour_House_v02/tenant-services-refs';
+  await deleteElsewhere(page, `${references}/access-service-profile-ref/Staff_n01`);
   await waitAQuarter(page);
   await answer(page, 'Item not found', 'OK');
   await expect(page.getByRole('switch', { name: 'Staff' })).not.toBeChecked();
@@ -127,7 +123,6 @@ test('who saves the hours of a network that somebody else has turned off is told
 test('who saves the hours of a network at a venue that somebody else has deleted is told so once', async ({
   page,
   signedIn,
-  address,
 }) => {
   await signedIn('anna');
   await openFromMenu(page, 'Networks');
@@ -135,7 +130,7 @@ test('who saves the hours of a network at a venue that somebody else has deleted
   await button(page, '3 Venues').click();
   await openSchedule(page, 'Harbour House');
   await choosePreset(page, 'Always On (24/7)', '08:00 to 18:00 weekdays');
-  await page.request.delete(`${address}/na/t/heron/api/running/tenants/tenant/heron/venues/venue/Harbour_House_v02`);
+  await deleteElsewhere(page, 'venues/venue/Harbour_House_v02');
   await saveWeek(page);
   await answer(page, 'Item not found', 'OK');
   await expect(title(page)).toHaveText('Staff');

@@ -54,6 +54,12 @@ export const test = base.extend<Steps, { address: string }>({
     }),
 });
 
+/** As a second administrator does. The address is that below the tenant. */
+export async function deleteElsewhere(page: Page, path: string): Promise<void> {
+  const address = `/na/t/heron/api/running/tenants/tenant/heron/${path}`;
+  expect((await page.request.delete(address)).ok()).toBe(true);
+}
+
 /** The next load of the page is that of somebody who has consented and chosen a region before. */
 export async function skipFirstQuestions(page: Page): Promise<void> {
   await page.addInitScript(() => {

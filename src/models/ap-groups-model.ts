@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { inOrder } from '../reference/in-order';
-import { ItemGone } from '../reference/item-gone';
+import { unlessGone } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import type { Ap, ApGroup } from '../tenant/tree/tenant-tree';
 
@@ -39,13 +39,8 @@ export class ApGroupsModel {
   }
 
   /** A copy of the group as the service has it now; nothing where somebody has deleted it. */
-  private async readForUpdate(apGroupId: string) {
-    try {
-      return await this.getOne(apGroupId)?.readForUpdate();
-    } catch (error) {
-      if (error instanceof ItemGone) return undefined;
-      throw error;
-    }
+  private readForUpdate(apGroupId: string) {
+    return unlessGone(async () => this.getOne(apGroupId)?.readForUpdate());
   }
 
   // No screen uses what follows yet.

@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { GlobalValuesService } from '../tenant/global-values-service';
 import { type Network, NetworksModel } from './networks-model';
-import { DataAccess, NcsREST } from '../tenant/data-access';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../tenant/testing/tenant-session';
 
 const namesOf = (networks: readonly Network[]) => networks.map(({ displayName }) => displayName);
 
@@ -68,8 +67,6 @@ it('lists LTE networks after the others, as the features of the tenant allow', a
 describe('a network is deleted', () => {
   const HERON = 'api/running/tenants/tenant/heron';
   const LOAD = { method: 'GET', path: 'heron.deep' };
-  const send = (path: string, body: object) =>
-    TestBed.inject(DataAccess).patch(`${HERON}/${path}`, body, { Accept: NcsREST.data, ContentType: NcsREST.data });
   const open = async () => {
     const session = await openTenant('anna@example.com', 'heron');
     const held = async () => JSON.stringify(await session.ask(`${HERON}?deep&operations=false&with-defaults`));
@@ -80,12 +77,8 @@ describe('a network is deleted', () => {
     const { held, networks } = await open();
     const reference = { 'service-profile-ref': 'Back_Office_n02' };
     const refs = 'venues/venue/Lakeside_v03/tenant-services-refs';
-    await TestBed.inject(DataAccess).post(
-      `${HERON}/${refs}`,
-      { 'access-service-profile-ref': reference },
-      { Accept: NcsREST.data, ContentType: NcsREST.data },
-    );
-    await send('network-profiles/access-network-profile/Staff_n01', {
+    await sendElsewhere('post', `${HERON}/${refs}`, { 'access-service-profile-ref': reference });
+    await sendElsewhere('patch', `${HERON}/network-profiles/access-network-profile/Staff_n01`, {
       'access-network-profile': {
         'auxiliary-access-service': { 'auxiliary-accounting-service-ref': 'acct_main' },
       },

@@ -30,9 +30,17 @@ export class NetworksModel {
    */
   async delete(id: string): Promise<void> {
     await this.store.refreshData();
-    const find = () => this.store.tenant.services.wlanService.byId(id) ?? this.lte.getOne(id);
-    const change = find()?.delete({ shallRefreshData: false });
-    if (change) await this.store.unlessMade(change, () => !find());
+    const change = this.find(id)?.delete({ shallRefreshData: false });
+    if (change) await this.store.unlessMade(change, () => !this.has(id));
+  }
+
+  /** Whether the tenant has it, also where its features don't allow it. */
+  has(id: string): boolean {
+    return this.find(id) !== undefined;
+  }
+
+  private find(id: string): Network | undefined {
+    return this.store.tenant.services.wlanService.byId(id) ?? this.lte.getOne(id);
   }
 
   private offered(networks: (Network | undefined)[]): Network[] {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { DataAccess, NcsREST } from '../tenant/data-access';
-import { openTenant } from '../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../tenant/testing/tenant-session';
 import { toHyphen } from '../tenant/tree/names';
 import { AccountingServicesModel } from './accounting-services-model';
 import { AuthenticationServicesModel } from './authentication-services-model';
@@ -60,10 +59,9 @@ it('overrides the typed secrets alone, and compares with those that the service 
   // Somebody else has moved the other server since the last load.
   const mainSecondary = { ipAddress: '10.20.0.99', port: 1812, sharedSecret: 'fir-door-8' };
   const connector = { 'secondary-server-info': toHyphen(mainSecondary) };
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
   const body = { 'connector-to-authentication-service': connector };
   const address = authentication.getOne('radius_main')!.getServerPath();
-  await TestBed.inject(DataAccess).makeRequest('patch', address, body, headers);
+  await sendElsewhere('patch', address, body);
   expect(await authentication.overrideSecrets('radius_main', { primary })).toBe(true);
   // What was typed for a server that has moved since is of no use.
   expect(await authentication.overrideSecrets('radius_main', { primary: { ...primary, port: 1 } })).toBe(false);

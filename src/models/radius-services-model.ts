@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { ItemGone } from '../reference/item-gone';
+import { unlessGone } from '../reference/item-gone';
 import { DataStore } from '../tenant/data-store';
 import type { RadiusConnector } from '../tenant/tree/tenant-tree';
 import { doesServersMatch, matchServerSharedfSecret, type RadiusServer, type RadiusServers } from './radius-servers';
@@ -72,11 +72,7 @@ export abstract class RadiusServicesModel {
    */
   async overrideSecrets(name: string, typed: RadiusServers): Promise<boolean> {
     const { primary, secondary } = typed;
-    await this.getOne(name)
-      ?.readForUpdate()
-      .catch((error: unknown) => {
-        if (!(error instanceof ItemGone)) throw error;
-      });
+    await unlessGone(async () => this.getOne(name)?.readForUpdate());
     const service = this.getOne(name);
     if (!service || !hasServers(typed, service, true)) return false;
     // That masks the secrets, as a load does: that of a server that wasn't typed has to stay as it is.

@@ -1,6 +1,6 @@
 import { inject, type Signal } from '@angular/core';
 import { MessageHandlingService } from '../messages/message-handling-service';
-import { ItemGone } from '../reference/item-gone';
+import { unlessGone } from '../reference/item-gone';
 import type { TextKey } from '../reference/text-key';
 import { fromTree } from '../tenant/from-tree';
 import { TransitionService } from './transition-service';
@@ -69,14 +69,7 @@ export function attemptingChange(viewOfFrame?: () => View): MessageHandlingServi
   return async (text, work, failure) => {
     const attempt = await messages.attempt(
       text,
-      async (tell) => {
-        try {
-          return { result: await work(tell) };
-        } catch (error) {
-          if (error instanceof ItemGone) return undefined;
-          throw error;
-        }
-      },
+      (tell) => unlessGone(async () => ({ result: await work(tell) })),
       failure,
     );
     if (attempt && !attempt.result) await leadBack('ITEM_NOT_FOUND');

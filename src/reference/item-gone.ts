@@ -12,3 +12,13 @@ export function stillThere<Entity>(entity: Entity | undefined): Entity {
   if (!entity) throw new ItemGone();
   return entity;
 }
+
+/** What the work comes to; nothing where it finds out that somebody else has deleted what it is about. */
+export async function unlessGone<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+  try {
+    return await work();
+  } catch (error) {
+    if (error instanceof ItemGone) return undefined;
+    throw error;
+  }
+}

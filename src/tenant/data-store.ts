@@ -92,9 +92,14 @@ export class DataStore {
     });
   }
 
-  /** Loads the tenant after a change that was made without a load. One that fails takes nothing back. */
+  /** Loads the tenant after a change that was made without a load. */
   async loadAfter(change: Promise<unknown>): Promise<void> {
     await change;
+    await this.loadIfPossible();
+  }
+
+  /** For what holds already, also where the tenant can't be loaded: only the end of the session calls that in question. */
+  async loadIfPossible(): Promise<void> {
     await this.refreshData().catch((error: unknown) => {
       if (error instanceof SessionEnded) throw error;
     });

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { LteModel } from '../../models/lte-model';
 import { VenuesModel } from '../../models/venues-model';
 import { SessionEnded } from '../../reference/session-ended';
+import { fromTree } from '../../tenant/from-tree';
 import type { AccessServiceProfileRefData, Venue } from '../../tenant/tree/tenant-tree';
 import { type AllApGroups, type ApGroupsMapping, ApGroupsService, mappingOf } from '../networks/ap-groups-service';
 import { ApChoice } from '../networks/ap-choice';
@@ -32,6 +33,10 @@ export class NetworkAtVenues {
   private readonly apGroups = inject(ApGroupsService);
   private readonly lteNetworks = inject(LteModel);
   private readonly venues = inject(VenuesModel);
+  /** The keys of the venues where an edited network is on now. */
+  private readonly whereOn = fromTree(
+    () => new Set(this.venues.getDataByWlan(this.networkId() ?? '').map(({ id }) => id)),
+  );
 
   constructor(
     private readonly draft: NetworkDraft,
@@ -106,7 +111,7 @@ export class NetworkAtVenues {
   }
 
   private isOnOtherwise(venueId: string): boolean {
-    return this.isEdited && (this.wasOn.get(venueId) ?? this.venues.isAssigned(venueId, this.networkId() ?? ''));
+    return this.isEdited && (this.wasOn.get(venueId) ?? this.whereOn().has(venueId));
   }
 
   /** On the APs that were chosen for the venue. Where it is on as it was, only a new choice is sent. */
@@ -115,28 +120,29 @@ export class NetworkAtVenues {
     const chosen = this.draft.chosenAps.get(id);
     const isOn = this.venues.isAssigned(id, networkId);
     if (isOn && !chosen && !this.venuesWithChoice.has(id)) return;
-    if (isOn) this.rememberReference(networkId, id);
+    if (isOn) this.rememberReference(networkId, venue);
     const former = this.formerReferences.get(id);
-    const ssid = this.draft.names.selectedNetworkSsid;
-    // What stands there without a choice of now is that of an earlier try.
-    const otherwise = () => (isOn ? ALL_APS : this.apGroups.presentMapping(networkId, id, ssid));
     const wanted = chosen?.mapping ?? (former && mappingOf(former.wlanApGroupsMapping));
-    const wlanApGroupsMapping = (wanted && withoutDeleted(wanted, venue)) ?? chosen?.mapping ?? otherwise();
+    const mapping = (wanted && withoutDeleted(wanted, venue)) ?? chosen?.mapping;
     if (chosen) this.venuesWithChoice.add(id);
     if (isOn) {
-      const onPresent = (present: AccessServiceProfileRefData['wlanApGroupsMapping']) =>
-        chosen?.choice.wasOn ? chosen.choice.onTopOf(mappingOf(present), wlanApGroupsMapping!) : wlanApGroupsMapping!;
-      await this.venues.updateNetworkMapping(id, networkId, onPresent, withoutLoad);
+      // What stands there without a choice of now is that of an earlier try.
+      const wantedNow = mapping ?? ALL_APS;
+      const choose = (present: AccessServiceProfileRefData['wlanApGroupsMapping']) =>
+        chosen?.choice.onTopOf(mappingOf(present), wantedNow) ?? wantedNow;
+      await this.venues.updateNetworkMapping(id, networkId, choose, withoutLoad);
     } else {
       chosen?.choice.markAsSent(chosen.mapping);
       const scheduleService = former?.scheduleService;
+      const ssid = this.draft.names.selectedNetworkSsid;
+      const wlanApGroupsMapping = mapping ?? this.apGroups.presentMapping(networkId, id, ssid);
       await this.venues.connectNetwork(id, networkId, { wlanApGroupsMapping, scheduleService, ...withoutLoad });
     }
   }
 
-  private async turnOff(networkId: string, { id }: Venue): Promise<void> {
-    this.rememberReference(networkId, id);
-    await this.venues.disconnectNetwork(id, networkId, withoutLoad);
+  private async turnOff(networkId: string, venue: Venue): Promise<void> {
+    this.rememberReference(networkId, venue);
+    await this.venues.disconnectNetwork(venue.id, networkId, withoutLoad);
   }
 
   /** It takes the place of the LTE network that is on there. */
@@ -154,10 +160,10 @@ export class NetworkAtVenues {
   }
 
   /** What an earlier try has chosen there isn't what the venue had. */
-  private rememberReference(networkId: string, venueId: string): void {
-    if (this.venuesWithChoice.has(venueId)) return;
-    const reference = this.venues.getAccessServiceProfile(this.venues.getOne(venueId), networkId);
-    this.formerReferences.set(venueId, reference?.cloneForUpdate());
+  private rememberReference(networkId: string, venue: Venue): void {
+    if (this.venuesWithChoice.has(venue.id)) return;
+    const reference = this.venues.getAccessServiceProfile(venue, networkId);
+    this.formerReferences.set(venue.id, reference?.cloneForUpdate());
   }
 }
 

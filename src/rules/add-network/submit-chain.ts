@@ -105,7 +105,7 @@ export class SubmitChain {
     }
     const hasDoneNothing = this.requests.length === this.totalNumberOfRequests;
     // Somebody else may have deleted what the last try has made.
-    if (this.isNewRequest || this.edited || hasDoneNothing || !this.isThere()) {
+    if (this.isNewRequest || this.edited || hasDoneNothing || !this.networks.has(this.networkId)) {
       await this.deleteOtherKind();
       this.requests = this.draft.isLte ? this.lteSteps() : this.wifiSteps();
       this.totalNumberOfRequests = this.requests.length;
@@ -127,11 +127,6 @@ export class SubmitChain {
       return { key: 'ERROR_ATTACHING_VENUES', values: { venueNames: failedVenues.join(', ') } };
     }
     return error instanceof RequestFailed && !error.message ? 'CONNECTION_ERROR' : 'ERROR';
-  }
-
-  private isThere(): boolean {
-    const { lteService, wlanService } = this.store.tenant.services;
-    return Boolean(wlanService.byId(this.networkId!) ?? lteService.byId(this.networkId!));
   }
 
   private wifiSteps(): Step[] {

@@ -1,10 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { DataAccess, NcsREST } from '../../tenant/data-access';
-import { openTenant } from '../../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../../tenant/testing/tenant-session';
 import { waitFor } from '../../testing/wait-for';
 import { ApsMaModel } from './aps-ma-model';
-
-const NCS = { Accept: NcsREST.data, ContentType: NcsREST.data };
 
 async function openAps() {
   const session = await openTenant('anna@example.com', 'heron');
@@ -168,8 +165,6 @@ describe('an AP of a group', () => {
 
   describe('that can’t be deleted', () => {
     const hall = 'api/running/tenants/tenant/heron/venues/venue/Main_Hall_v01';
-    const change = (path: string, method: 'delete' | 'patch', body?: object) =>
-      TestBed.inject(DataAccess).makeRequest(method, `${hall}/${path}`, body, NCS);
     const isUndeletable = { method: 'DELETE', path: 'ap/', ...failure };
     const open = async () => {
       const session = await openAps();
@@ -183,8 +178,8 @@ describe('an AP of a group', () => {
 
     it('is left in the group into which others have moved it', async () => {
       const { deleteAp, groups, service } = await open();
-      await change(`ap-groups/ap-group/${OFFICES}`, 'delete');
-      await change('ap-groups/ap-group/Lobby_g01', 'patch', {
+      await sendElsewhere('delete', `${hall}/ap-groups/ap-group/${OFFICES}`);
+      await sendElsewhere('patch', `${hall}/ap-groups/ap-group/Lobby_g01`, {
         'ap-group': { 'ap-members': [{ 'serial-number': OFFICE_1 }] },
       });
       await service.control('POST', 'faults', isUndeletable);
@@ -201,7 +196,7 @@ describe('an AP of a group', () => {
       await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
       expect(await groups()).toEqual([OFFICES]);
 
-      await change(`ap-groups/ap-group/${OFFICES}/ap-members/${OFFICE_1}`, 'delete');
+      await sendElsewhere('delete', `${hall}/ap-groups/ap-group/${OFFICES}/ap-members/${OFFICE_1}`);
       await service.control('POST', 'faults', isUndeletable);
       await expect(deleteAp()).rejects.toMatchObject({ status: 500 });
       expect(await groups()).toEqual([]);

@@ -106,7 +106,7 @@ export class ApsMaModel extends ApsModel {
   async deleteAp(serialNumber: string): Promise<void> {
     await unlessMade(this.takeOutAndDelete(serialNumber), async () => {
       // Where the tenant can't be loaded, the AP may still be there.
-      await this.store.loadAfter(Promise.resolve());
+      await this.store.loadIfPossible();
       const formerGroup = this.formerGroups.get(serialNumber);
       if (formerGroup) await this.putBack(serialNumber, formerGroup);
       this.formerGroups.delete(serialNumber);
@@ -129,9 +129,8 @@ export class ApsMaModel extends ApsModel {
   private async putBack(serialNumber: string, formerGroup: string): Promise<void> {
     const ap = this.getOne(serialNumber);
     if (!ap || (ap.apGroup.name && ap.apGroup.name !== formerGroup)) return;
-    const isInNone = () => this.getOne(serialNumber)?.apGroup.name === '';
     const change = this.apGroups.addApToApGroup(formerGroup, serialNumber);
-    await this.store.unlessMade(change, () => !isInNone());
+    await this.store.unlessMade(change, () => this.getOne(serialNumber)?.apGroup.name !== '');
   }
 
   /**

@@ -1,10 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { Ap, ApGroup, ApRadioCustomization, Venue } from '../../../simulator/wire/tenant-document';
-import { DataAccess, NcsREST } from '../../tenant/data-access';
-import { openTenant } from '../../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../../tenant/testing/tenant-session';
 import { ApsMaModel } from './aps-ma-model';
-
-const NCS = { Accept: NcsREST.data, ContentType: NcsREST.data };
 
 interface Place {
   user: string;
@@ -154,7 +151,7 @@ it.each(edits.map((edit) => [`${edit.of} ${edit.what}`, edit] as const))(
       TestBed.resetTestingModule();
       const { ask, service } = await openTenant(user, tenant);
       const present = async () => Object.values((await ask(`${address}?deep`)) as object)[0] as Venue;
-      const put = (path: string, body: object) => TestBed.inject(DataAccess).put(`${address}/${path}`, body, NCS);
+      const put = (path: string, body: object) => sendElsewhere('put', `${address}/${path}`, body);
       await put(`aps/ap/${serial}`, { ap: others.ap });
       if (others['ap-group']) await put('ap-groups/ap-group/Lobby_g01', { 'ap-group': others['ap-group'] });
       const expected = await present();

@@ -80,6 +80,7 @@ export class ApChoice {
    * Between all APs and groups there is nothing to keep, and the network has to be on somewhere.
    */
   onTopOf(present: ApGroupsMapping, wanted: ApGroupsMapping): ApGroupsMapping {
+    if (!this.wasOn) return wanted;
     const entries = this.putOnTop(entriesOf(present), wanted);
     if (this.sent.size === 0) return present;
     const isReplaced = [present, this.before, wanted].some((mapping) => 'allAps' in mapping) || entries.length === 0;

@@ -1,8 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { AccessServiceProfileRef, ScheduleService } from '../../../simulator/wire/tenant-document';
 import { DateTimeSelection } from '../../reference/weekly-schedule';
-import { DataAccess, NcsREST } from '../../tenant/data-access';
-import { openTenant } from '../../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../../tenant/testing/tenant-session';
 import { toHyphen } from '../../tenant/tree/names';
 import { ApChoice } from './ap-choice';
 import { type ApGroupsMapping, ApGroupsService } from './ap-groups-service';
@@ -137,16 +136,14 @@ it.each(Object.entries(edits))('%s: all else stays as others have set it', async
     }
   }
   const save = begin();
-  const service = TestBed.inject(DataAccess);
   const address = `api/running/tenants/tenant/${tenant}/venues/venue/${venue}/tenant-services-refs`;
   const present = async () => ((await ask(address)) as Record<string, OnAtVenue>)['vantel-tnb:tenant-services-refs']!;
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
   const { 'access-service-profile-ref': networks, ...lte } = setByOthers[venue]!;
   for (const { 'service-profile-ref': id } of (await present())['access-service-profile-ref']) {
-    await service.delete(`${address}/access-service-profile-ref/${id}`, headers);
+    await sendElsewhere('delete', `${address}/access-service-profile-ref/${id}`);
   }
-  for (const network of networks) await service.post(address, { 'access-service-profile-ref': network }, headers);
-  if (venue === QUARRY) await service.put(`${address}/lte-network-profile-ref`, lte, headers);
+  for (const network of networks) await sendElsewhere('post', address, { 'access-service-profile-ref': network });
+  if (venue === QUARRY) await sendElsewhere('put', `${address}/lte-network-profile-ref`, lte);
 
   await save();
   const expected = structuredClone(setByOthers[venue]!);

@@ -3,14 +3,12 @@ import { ItemGone } from '../../reference/item-gone';
 import { RequestFailed } from '../../reference/request-failed';
 import { SessionEnded } from '../../reference/session-ended';
 import { Analytics } from '../analytics';
-import { DataAccess, NcsREST } from '../data-access';
 import { Logger } from '../logger';
 import { MessageCenter } from '../message-center';
-import { openTenant } from '../testing/tenant-session';
+import { openTenant, sendElsewhere } from '../testing/tenant-session';
 
 const LAKESIDE = 'api/running/tenants/tenant/heron/venues/venue/Lakeside_v03';
 const withoutLoad = { shallRefreshData: false };
-const NCS = { Accept: NcsREST.data, ContentType: NcsREST.data };
 
 describe('changing an entity', () => {
   it('renames a venue: the tree follows at once and keeps what else it knows of the venue', async () => {
@@ -158,8 +156,7 @@ describe('changing an entity', () => {
 
 describe('a copy that is read for a change', () => {
   const name = 'Lakeside_v03';
-  const rename = (displayName: string) =>
-    TestBed.inject(DataAccess).patch(LAKESIDE, { venue: { 'display-name': displayName } }, NCS);
+  const rename = (displayName: string) => sendElsewhere('patch', LAKESIDE, { venue: { 'display-name': displayName } });
 
   it('holds what the service has at that moment, as the tree then does, also where a load brings what was before', async () => {
     const { service, store } = await openTenant('anna@example.com', 'heron');
@@ -183,7 +180,7 @@ describe('a copy that is read for a change', () => {
     await service.control('POST', 'faults', { method: 'GET', path: '501700001001', status: 500 });
     await expect(ap()!.readForUpdate()).rejects.toBeInstanceOf(RequestFailed);
     expect(ap()).toBeDefined();
-    await TestBed.inject(DataAccess).delete(ap()!.getServerPath());
+    await sendElsewhere('delete', ap()!.getServerPath());
     await expect(ap()!.readForUpdate()).rejects.toBeInstanceOf(ItemGone);
     expect(ap()).toBeUndefined();
   });

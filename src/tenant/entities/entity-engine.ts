@@ -152,7 +152,7 @@ export class EntityEngine {
       const current = standingIn(this.store.tenant, standing);
       if (current) removeAt(current);
       this.relink(kind);
-      await this.store.loadAfter(Promise.resolve());
+      await this.store.loadIfPossible();
       throw new ItemGone();
     }
   }

@@ -1,7 +1,7 @@
 import { HttpClient, provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Analytics } from '../analytics';
-import { DataAccess } from '../data-access';
+import { DataAccess, NcsREST } from '../data-access';
 import { DataStore } from '../data-store';
 import { MessageCenter } from '../message-center';
 import { SessionOfTenant } from '../session-of-tenant';
@@ -42,6 +42,16 @@ export async function openTenant(username: string, tenantId: string): Promise<Te
   const store = TestBed.inject(DataStore);
   await store.refreshData();
   return { service, store, ask: (path) => dataAccess.get(path, { Accept: 'application/vnd.yang.data+json' }) };
+}
+
+/** Changes what the service holds, as a second administrator does: the tenant in memory stays as it is. */
+export async function sendElsewhere(
+  method: 'delete' | 'patch' | 'post' | 'put',
+  path: string,
+  body?: object,
+): Promise<void> {
+  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
+  await TestBed.inject(DataAccess).makeRequest(method, path, body, headers);
 }
 
 /** As the app's own: shows nothing and passes failures on. */

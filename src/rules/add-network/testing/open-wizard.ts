@@ -3,8 +3,7 @@ import { vi } from 'vitest';
 import { LoggerService } from '../../../reference/logger-service';
 import { NetworkType } from '../../../reference/network-type';
 import { StringUtils } from '../../../reference/string-utils';
-import { DataAccess, NcsREST } from '../../../tenant/data-access';
-import { openTenant } from '../../../tenant/testing/tenant-session';
+import { openTenant, sendElsewhere } from '../../../tenant/testing/tenant-session';
 import { EditedNetwork } from '../edited-network';
 import { LTE, NetworkDraft } from '../network-draft';
 import { SubmitChain } from '../submit-chain';
@@ -96,11 +95,9 @@ export async function openWizard({
 export async function changeElsewhere(path: string, change?: object): Promise<void> {
   const [list, name] = path.split('/').slice(-2) as [string, string];
   const key = list === 'access-service-profile-ref' ? 'service-profile-ref' : 'name';
-  const headers = { Accept: NcsREST.data, ContentType: NcsREST.data };
   const address = `api/running/tenants/tenant/heron/${path}`;
-  const dataAccess = TestBed.inject(DataAccess);
   const isNew = change && list === 'access-service-profile-ref';
   const body = change && { [list]: { [key]: name, ...change } };
   const holder = address.split('/').slice(0, -2).join('/');
-  await dataAccess.makeRequest(isNew ? 'post' : change ? 'patch' : 'delete', isNew ? holder : address, body, headers);
+  await sendElsewhere(isNew ? 'post' : change ? 'patch' : 'delete', isNew ? holder : address, body);
 }
